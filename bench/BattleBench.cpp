@@ -1,6 +1,6 @@
-// One update of a whole battle on its real field, with all its systems: 100 brawlers and 300 bullets, at most 1 ms. Ten
-// times as many items and tiles of grass, out of the player's sight, may cost a fifth more. `batches` are those of a
-// drawn frame, at most 100.
+// One update of a whole battle on its real field, with all its systems: 100 brawlers and 300 bullets, at most 1 ms.
+// With ten times as many items and tiles of grass out of the player's sight, it may cost a fifth more. `batches` counts
+// the batches of a drawn frame, at most 100.
 #include <benchmark/benchmark.h>
 
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
@@ -107,12 +107,12 @@ void BattleUpdate(benchmark::State& state) {
 }
 BENCHMARK(BattleUpdate)->Args({600, 0})->Args({6000, 3000})->Unit(benchmark::kMicrosecond);
 
-// With what drawing costs before the device has it: the window is tiny.
+// The window is tiny, so this measures the work of drawing before the device gets it.
 void BattleUpdateAndDraw(benchmark::State& state) {
     BusyField field;
     field.fill(600, 0);
     Director::resize({133, 75});
-    Director::draw(); // at its first picture the device prepares itself
+    Director::draw(); // the device prepares itself at its first frame
     for ([[maybe_unused]] auto round : state) {
         field.update();
         Director::draw();

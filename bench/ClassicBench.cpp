@@ -1,7 +1,6 @@
-// A frame of a full match of the first generation, with its screens, as many players as the newer battle's
-// (BattleUpdateAndDraw) and as many shots in the air; it may cost at most twice as much. And a question to the tree of
-// what lies on its map: with a hundred times as much elsewhere, it may take a few steps more, not a hundred times as
-// long.
+// A frame of a full first-generation match with its screens. It has as many players and flying shots as the newer
+// battle (BattleUpdateAndDraw) and may cost at most twice as much. QuadTreeQuery measures the search for objects on the
+// map: with a hundred times as many elsewhere it may take a few steps more, not a hundred times as long.
 #include <benchmark/benchmark.h>
 
 #include "app/game/EntityFactory.h"
@@ -17,7 +16,7 @@ namespace {
 
 constexpr int64_t MatchPlayers = 100;
 constexpr size_t MatchBullets = 300;
-constexpr int Near = 5; // each fifth, whose shots are seen
+constexpr int Near = 5; // every fifth player is near enough for the view to show his shots
 constexpr int Sniper = 10006;
 
 class FullMatch : public ClientTest {
@@ -64,7 +63,7 @@ private:
 void ClassicUpdateAndDraw(benchmark::State& state) {
     FullMatch match;
     Director::resize({133, 75});
-    Director::draw(); // at its first picture the device prepares itself
+    Director::draw(); // the device prepares itself at its first frame
     for ([[maybe_unused]] auto round : state) {
         match.update();
         Director::draw();

@@ -1,7 +1,7 @@
-// One frame of a crowded dungeon room and of a crowded battle, drawing aside, with the share of each system in percent.
-// "steady": the bullets circle and hit nothing, and only a frame that sends a message may allocate. "fight": they fly,
-// hit, explode and are replaced. "cast": besides, three bosses cast and a buff is on everybody, which may cost at most
-// as much again as the fight.
+// One frame, without drawing, of a crowded dungeon room and of a crowded battle, with the share of each system in
+// percent. "steady": the bullets circle and hit nothing, and only a frame that sends a message may allocate. "fight":
+// they fly, hit, explode and are replaced. "cast": a fight in which three bosses also cast and everybody has a buff; it
+// may cost at most twice as much.
 #include <benchmark/benchmark.h>
 
 #include <chrono>
@@ -32,7 +32,7 @@ namespace {
 thread_local size_t allocations = 0;
 }
 
-// None of the three is inlined, or the compiler takes `malloc` and `free` for a mismatch.
+// These three mustn't be inlined, or the compiler takes `malloc` and `free` for a mismatch.
 [[gnu::noinline]] void* operator new(size_t size) {
     ++allocations;
     if (void* memory = std::malloc(size ? size : 1)) return memory;
@@ -168,7 +168,7 @@ private:
         link.clearSent();
     }
 
-    // As the list does, but without the heartbeat, which nobody here would answer.
+    // Updates the systems as the list does, but without the heartbeat, which nobody here would answer.
     void update(const SystemList& list) {
         EntityManager::Sweep();
         for (size_t i = 0; i < _seconds.size(); ++i) {
@@ -192,7 +192,7 @@ private:
     std::vector<double> _seconds; // by system
 };
 
-// 2 heroes, 40 monsters and 600 bullets, in a tenth of a frame: 1.7 ms.
+// 2 heroes, 40 monsters and 600 bullets may take a tenth of a frame: 1.7 ms.
 void DungeonFrame(benchmark::State& state, Action action) {
     Arena arena(action, 600);
     arena.fillDungeon();
@@ -203,7 +203,7 @@ BENCHMARK_CAPTURE(DungeonFrame, steady, Action::Steady)->Unit(benchmark::kMicros
 BENCHMARK_CAPTURE(DungeonFrame, fight, Action::Fight)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DungeonFrame, cast, Action::Cast)->Unit(benchmark::kMicrosecond);
 
-// 100 players and 300 bullets under the systems of moving and shooting, in a fifth of a frame: 3.3 ms.
+// 100 players and 300 bullets, under the systems of moving and shooting, may take a fifth of a frame: 3.3 ms.
 void BattleFrame(benchmark::State& state, Action action) {
     Arena arena(action, 300);
     arena.fillBattle();

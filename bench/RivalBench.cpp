@@ -1,13 +1,13 @@
-// How the computer players of a battle fare against a middling person, whose aim is off by up to 15 degrees and whose
-// first shot comes after 0.4 s. The balance of battles is judged by it: he should win about half of his first five, one
-// in five from the twentieth on, and never have three `hunters` at once. It plays on the rules alone, and the same
-// every time. The arguments: how many battles he has finished `before`, whether he has a partner, whether it is the
-// first generation's match, and the rule `rivalAim` in percent.
+// How the computer players of a battle fare against an average person, whose aim is off by up to 15 degrees and whose
+// first shot comes after 0.4 s. This benchmark is the measure for the balance of battles: the person should win about
+// half of the first five, one in five from the twentieth on, and never have three `hunters` at once. Only the server's
+// rules run, the same every time. The arguments: how many battles the person has finished `before`, whether there is a
+// partner, whether it is the first generation's match, and the rule `rivalAim` in percent.
 //
-// `won` is his share of victories, `seconds` a battle's length, `deaths` the time between the first and the last one,
-// and `gas` how many die in it. A rival is `armed` that many seconds after the landing, and `takes` up an enemy that
-// often, for `holds` seconds each. `share` is the partner's part of the pair's damage while the person lived, and
-// `unarmed` the time that the partner needs for a gun.
+// `won` is the person's share of victories, `seconds` a battle's length, `deaths` the time from the first death to the
+// last, and `gas` the number of deaths in the gas. A rival is `armed` that many seconds after the landing; he `takes`
+// up an enemy that often, and `holds` him for that many seconds. `share` is the partner's part of the pair's damage
+// while the person lived, and `unarmed` the time until the partner has a gun.
 #include <benchmark/benchmark.h>
 
 #include <ranges>
@@ -23,16 +23,16 @@ using namespace server;
 namespace {
 
 constexpr double Tick = 1.0 / 20;
-// So that no bullet leaps over anybody.
+// Short steps, so that no bullet jumps over a player.
 constexpr int FramesPerTick = 3;
 constexpr double Frame = Tick / FramesPerTick;
 constexpr int64_t Person = 1;
 
 constexpr Vec2 Muzzle{0, 36};
-// Of a figure over its feet, a bullet's size included.
+// The body above the feet, enlarged by a bullet's size.
 constexpr Rect Body{-21, -6, 42, 92};
 
-// What a client would show: bullets that need their time, so that whoever walks on may be missed.
+// Bullets as a client would show them: they take time to arrive, so they may miss a player who moves on.
 class Bullets {
 public:
     explicit Bullets(Battle& battle) : _battle(battle) {}
@@ -54,13 +54,13 @@ private:
     struct Bullet {
         int64_t byId;
         int gun;
-        // On the ground below it.
+        // The point on the ground below the bullet.
         Vec2 at;
         Vec2 speed;
         double left;
     };
 
-    // The rules know what rivals do to each other.
+    // Only hits by or on the person count here; the rules decide those among rivals.
     bool isOver(Bullet& bullet) {
         const Vec2 next = bullet.at + bullet.speed * Frame;
         Contender* by = _battle.contender(bullet.byId);
@@ -112,7 +112,7 @@ private:
         if (plane.flown() >= (_landing - plane.from).dot(course) - 300) _battle.jump(_self);
     }
 
-    // The nearest one in sight; a moment later the first shot.
+    // Takes the nearest enemy in sight, and shoots a moment later.
     void look() {
         constexpr double Reaction = 0.4;
         const Contender* nearest = nullptr;

@@ -9,8 +9,9 @@ target_precompile_headers(precompiled PRIVATE
     <optional> <set> <span> <sstream> <string> <string_view> <unordered_map> <unordered_set> <variant> <vector>
     <fmt/format.h>)
 
-# Gives `target` these sources. Those of a folder are compiled as one unit, which is several times faster: names that are
-# local to a file must be unique in its folder. In the folders named here each file is its own unit: many keep a `State`.
+# Adds the sources to `target`. All sources of a folder are compiled as one unit, which is several times faster. So
+# names that are local to a file must be unique in its folder. In the folders listed here each file is a unit of its
+# own, because many of them have a local `State`.
 set(COMPILED_APART src/engine src/engine/text src/varogame src/app/manager)
 function(add_units target)
     foreach(source ${ARGN})
@@ -20,7 +21,7 @@ function(add_units target)
             target_sources(${target} PRIVATE ${source})
         else()
             string(REPLACE "/" "_" unit ${folder})
-            # A unit of many files takes more memory than a small computer has.
+            # A unit of too many files would need more memory than a small computer has.
             list(APPEND files_${unit} ${source})
             list(LENGTH files_${unit} count)
             math(EXPR part "${count} / 25")
@@ -34,15 +35,15 @@ function(add_units target)
     endforeach()
     list(REMOVE_DUPLICATES units)
     foreach(unit ${units})
-        # No absolute path stands in it, so that checkouts share the compiler's cache.
+        # The file contains no absolute path, so that all checkouts share the compiler's cache.
         set(file ${PROJECT_BINARY_DIR}/units/${unit}.cpp)
         file(CONFIGURE OUTPUT ${file} CONTENT "${unit_${unit}}")
         target_sources(${target} PRIVATE ${file})
     endforeach()
 endfunction()
 
-# add_room(name places...): a static library of single files and of whole folders, but for a main.cpp and for what an
-# earlier room has.
+# add_room(name places...): a static library of single files and whole folders, without a folder's main.cpp and without
+# the files of earlier rooms.
 function(add_room name)
     add_library(${name} STATIC)
     target_precompile_headers(${name} REUSE_FROM precompiled)

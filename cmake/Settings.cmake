@@ -1,5 +1,5 @@
-# The settings of the build (src/Settings.h), each a cache variable: cmake -DCORVAN_CONFIG_URL=https://...
-# Left empty, a variable takes the default given here. Only Settings.cpp sees the values.
+# The settings of the build (src/Settings.h). Each is a cache variable: cmake -DCORVAN_CONFIG_URL=https://...
+# An empty variable has the default given here. Only Settings.cpp sees the values.
 
 function(add_setting name default)
     set(${name} "" CACHE STRING "A setting of the build, see src/Settings.h")

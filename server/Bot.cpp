@@ -15,7 +15,7 @@ constexpr float Speed = 300;
 constexpr float Stride = 100;
 constexpr Vec2 UsualPlace = Hub::Entrance - Vec2{110, 30};
 
-// For the whole team.
+// Whether the match is over for the whole team.
 template <class Result>
 bool isOver(const AnyMessage& message) {
     const auto* result = message.as<Result>();
@@ -89,7 +89,7 @@ void Bot::startMatch() {
 bool Bot::hearOfTeam(const AnyMessage& message) {
     if (const auto* invitation = message.as<GC_RECEIVE_INVITE_FRIEND_MATCH>()) {
         _caller.send(CG_ACCEPT_INVITED_MATCH{invitation->userId});
-        // Wherever it is, the partner sees it come.
+        // The bot walks to its usual place, so that the partner sees it come.
         enterHub(UsualPlace);
         _goal = UsualPlace;
         _seeksTable = false;
@@ -117,7 +117,7 @@ void Bot::hear(const AnyMessage& message) {
         _caller.send(CG_SYN_CHAT_INDEX{batch->chatIndex});
     } else if (const auto* start = message.as<GC_SWITCH_TO_BATTLE_GROUND>()) {
         _inHub = _seeksTable = _isPartnerReady = false;
-        // The server plays it in whatever is no dungeon run.
+        // Anything but a dungeon run is played by the server.
         if (start->raidsId == 0) return;
         _result.reset();
         _run =

@@ -15,13 +15,13 @@ class Bot {
 public:
     struct Character {
         std::string name = "Robin";
-        // How its device id begins; the name follows.
+        // The beginning of the bot's device id; its name follows.
         std::string_view device = BotDevice;
         // It begins the fights and goes through the doors; otherwise it leaves that to its partner.
         bool leads = false;
         bool rescues = true;
         bool fights = true;
-        // It fights in earnest only where its partner has done more in a room, or one of them is badly hurt.
+        // The bot fights in earnest only if its partner has done more in the room, or if one of them is badly hurt.
         bool holdsBack = false;
         // The share of its shots that hit, and of the monsters' attacks on it that do.
         float aim = 0.8f;
@@ -46,7 +46,7 @@ public:
     bool isInRun() const { return _run.has_value(); }
     // Of its last run.
     const std::optional<GC_PVE_GAME_OVER>& result() const { return _result; }
-    // How often the server has found its picture of a run wrong.
+    // How often the server has corrected the bot's picture of a run.
     int corrections() const { return _corrections; }
 
     Character character;
@@ -56,10 +56,10 @@ private:
         Vec2 at;
         bool downed = false;
         double shownAt = 0;
-        // Badly.
+        // Badly hurt.
         bool hurt = false;
     };
-    // What it knows of the run.
+    // What the bot knows of the run.
     struct Picture {
         int raidsId = 0;
         int level = 0;
@@ -69,7 +69,7 @@ private:
         int hp = 0;
         bool downed = false;
         bool hurt = false;
-        // What it has done to this room's monsters more than its partner.
+        // How much more damage the bot has done to this room's monsters than its partner.
         int lead = 0;
         double shotInterval = 0;
         std::map<int64_t, Other> monsters;
@@ -105,7 +105,7 @@ private:
     bool leavesItToPartner() const;
     void moveOn();
     void setFiring(bool firing);
-    // Sends it unless a request went out only just now.
+    // Sends the request, unless another one was sent only just now.
     void ask(const AnyMessage& request);
 
     Caller _caller;

@@ -80,7 +80,7 @@ void Bot::enterRoom(int level, int mapId, int wave, int waves, const record::Pla
     _nextStep = _run->nextRequest = Clock::now() + 2;
 }
 
-// Whether it is a new acquaintance.
+// Notes a participant; true if the bot hasn't met it before.
 bool Bot::meet(const record::PlayerCombatInfo& info) {
     if (info.userId == userId()) {
         _run->hp = info.hp;
@@ -115,7 +115,7 @@ void Bot::changeHp(const GC_CHANGE_HP& change) {
     }
 }
 
-// It never pays for an extra one.
+// The bot never pays for an extra buff.
 void Bot::choose(const std::vector<record::Buff>& offer) {
     _run->grown = offer.empty();
     if (!offer.empty()) _caller.send(CG_CHOICE_BUFF{offer.front().baseType == 0 ? 0 : -1});
@@ -144,7 +144,7 @@ void Bot::play() {
         moveOn();
     else if (character.fights)
         fight();
-    // It goes on firing on its way there.
+    // The bot goes on firing on its way to the partner.
     if (character.rescues) rescue();
 }
 
@@ -191,7 +191,7 @@ void Bot::moveOn() {
     Picture& run = *_run;
     const bool leads = character.leads || run.alone;
     if (!leads && !run.partners.empty()) {
-        // Behind the partner, and so never first in the door.
+        // Stays behind the partner, so that the bot is never first through the door.
         const Vec2 partner = run.partners.begin()->second.at;
         if (_goal.distanceTo(partner) > 220) _goal = _floor->spotNear(partner + Vec2{70, -90});
     }

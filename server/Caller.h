@@ -14,7 +14,7 @@ public:
 
     // Opens a fresh logic link.
     void connect();
-    // Over a fresh link. An unknown device is registered; an empty name, or one that is taken, lets the server choose.
+    // Logs in over a fresh link. An unknown device is registered; for an empty or taken name, the server chooses one.
     void logIn(std::string deviceId, std::string name = {});
     void hangUp();
     void send(const AnyMessage& message);

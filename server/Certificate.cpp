@@ -18,7 +18,7 @@ Owned<X509> selfSigned(EVP_PKEY* key) {
     X509* const certificate = owned.get();
     X509_set_version(certificate, X509_VERSION_3);
     ASN1_INTEGER_set(X509_get_serialNumber(certificate), 1);
-    // It holds whatever the date is: the computer's may be wrong, and be set right while the game runs.
+    // The certificate is valid at any date: the computer's clock may be wrong, and be set right while the game runs.
     ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate), "19700101000000Z");
     ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate), "99991231235959Z");
     X509_set_pubkey(certificate, key);

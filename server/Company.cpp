@@ -46,7 +46,7 @@ void Company::joinWaiting() {
     if (self) dress(*self);
     if (self && (_world.teams().of(*self) || _world.matches().matchOf(*self))) {
         _wishedAt = Clock::now();
-        _engaged = true; // also who was invited goes home afterwards
+        _engaged = true; // a bot that was invited goes home afterwards too
         return;
     }
     if (const std::optional<int> now = wish(); std::exchange(_wish, now) != now) _wishedAt = Clock::now();

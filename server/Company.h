@@ -1,5 +1,5 @@
-// Sends a bot to whoever has waited a moment for a partner, at the hub's table or in a search, and lets the computer
-// players of the hub follow an invitation.
+// Sends a bot to a player who has waited a moment for a partner, at the hub's table or in a search, and lets the
+// computer players of the hub follow an invitation.
 #pragma once
 
 #include "server/Bot.h"
@@ -25,7 +25,7 @@ private:
     // Gives the bot a look of its own, or it would be taken for a newcomer.
     void dress(Player& self);
     void followInvitations();
-    // Those in the village who have no partner.
+    // The number of people in the village who have no partner.
     int countFreePeople() const;
     // The dungeon that somebody wants a partner for; 0 for the table.
     std::optional<int> wish();
@@ -36,7 +36,7 @@ private:
     Bot* _bot = nullptr;
     std::optional<int> _wish;
     double _wishedAt = 0;
-    // It is on its way, waiting or playing.
+    // The hired bot is on its way, waiting or playing.
     bool _engaged = false;
 };
 

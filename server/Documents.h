@@ -18,7 +18,7 @@ public:
 
     // The next request whose path holds this piece gets this reply.
     void answerNext(std::string pathPiece, WebServer::Reply reply);
-    // It gets its ordinary reply, late.
+    // The next such request gets its ordinary reply, but late.
     void delayNext(std::string pathPiece, double seconds);
 
     // A test may change these. The first is the configuration document's `data`.

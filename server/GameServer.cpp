@@ -71,7 +71,7 @@ void GameServer::tick() {
     _world->tick();
     if (_company) _company->tick();
     for (Bot& bot : _bots) {
-        // Its session ends while the computer stands still.
+        // A bot's session ends if the computer sleeps; a new bot then takes its place.
         if (bot.userId() && !_world->player(bot.userId())) bot = Bot(newTransport(), logicAddress(), bot.character);
         bot.work();
     }

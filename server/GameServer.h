@@ -1,5 +1,5 @@
 // The local game server: the rules of World on real sockets, with the documents over HTTP. It has no thread and keeps
-// nothing in the client's modules, so it runs as a program of its own or inside a test, under a hand-turned clock.
+// nothing in the client's modules, so it runs as a program of its own or inside a test, with a manual clock.
 #pragma once
 
 #include <list>
@@ -29,16 +29,16 @@ public:
 
     // Works the sockets and the rules once; waits up to `patience` when nothing has come.
     void poll(std::chrono::milliseconds patience = {});
-    // The same, together with the clients of `newTransport`, until nothing is on its way.
+    // Does the same, together with the clients of `newTransport`, until no message is on its way.
     void settle();
     std::unique_ptr<Transport> newTransport() { return _traffic->newTransport(); }
     Traffic& traffic() { return *_traffic; }
 
-    // The names and values of the settings that lead a client here.
+    // The names and values of the settings that make a client connect to this server.
     std::vector<std::pair<std::string, std::string>> clientSettings() const;
     LinkAddress logicAddress() const;
 
-    // Not while it is stopped.
+    // Must not be called while the server is stopped.
     World& world() { return *_world; }
     Documents& documents() { return _documents; }
     WebServer& web() { return *_web; }
@@ -47,7 +47,7 @@ public:
     Bot& addBot(Bot::Character character);
     // Null when there is none.
     Bot* botNamed(std::string_view name);
-    // From now on a bot joins whoever waits for a partner.
+    // From now on a bot joins any player who waits for a partner.
     void offerCompany();
 
     // Like a crash: links, sessions and matches are gone. The accounts stay, and the documents are still served.

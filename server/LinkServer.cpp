@@ -151,7 +151,7 @@ struct LinkServer::Sockets {
             if (key == battleKeys.end() || !BattleSeal(key->second, Link::End::Server).open(datagram)) return;
             beginSession(label->sender, key->second, from);
         }
-        // The client may have changed its network; an old datagram sent again from elsewhere moves nothing.
+        // The client may have changed its network: its newest datagram has the address, a repeated old one doesn't.
         Session& known = sessions.at(label->sender);
         if (known.session->receive(datagram) == BattleSession::Verdict::Newest) known.client = from;
     }

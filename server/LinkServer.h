@@ -25,7 +25,7 @@ public:
         Kind kind;
         Peer peer;
         MessageChannel channel;
-        // The key that a battle link was opened with; its holder is at the other end.
+        // The key that a battle link was opened with. It tells which player is at the other end.
         std::string battleKey;
         // Always one of the client's messages, and declared for this channel.
         std::optional<AnyMessage> message;
@@ -54,14 +54,14 @@ public:
 
     // What has happened since the last call; waits up to `patience` when nothing has.
     std::vector<Event> poll(std::chrono::milliseconds patience = {});
-    // Puts everything sent on its way now, instead of with the next `poll`.
+    // Sends at once what would otherwise wait for the next `poll`.
     void flush();
 
-    // On the peer's link, whatever channel the message is declared for, with the message's own `orderId`. A peer that
-    // is gone is ignored, here and below.
+    // Sends on the peer's link, whatever channel the message is declared for, with the message's own `orderId`. A peer
+    // that is gone is ignored, here and below.
     void send(Peer peer, const AnyMessage& message);
     void sendFrame(Peer peer, const WireFrame& frame, bool necessary);
-    // After what was sent has arrived. No event follows.
+    // Closes the link after everything sent has arrived. No event follows.
     void close(Peer peer);
     // A half-open link: it stays up, but messages are swallowed in both directions.
     void setSilent(Peer peer, bool silent);

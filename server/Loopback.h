@@ -4,7 +4,7 @@
 #include <asio/io_context.hpp>
 #include <asio/ip/tcp.hpp>
 
-// On any free port if that is 0. Several may hold the same one until somebody listens there.
+// Binds to this port, or to a free one if it is 0. Several acceptors may hold a port until one of them listens.
 inline asio::error_code holdOnLoopback(asio::ip::tcp::acceptor& acceptor, int port) {
     using asio::ip::tcp;
     asio::error_code error;
@@ -21,7 +21,7 @@ inline asio::error_code listenOnLoopback(asio::ip::tcp::acceptor& acceptor, int 
     return error;
 }
 
-// Keeps a free port for those who listen there one after the other: in between, nobody else gets it.
+// Keeps a free port for servers that listen there one after the other: in between, no other program gets it.
 class HeldPort {
 public:
     HeldPort() { holdOnLoopback(_holder, 0); }

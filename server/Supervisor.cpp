@@ -18,7 +18,7 @@ int supervise(const std::string& sign, const std::function<int(bool isFirst)>& s
     for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGCHLD}) sigaddset(&heard, signal);
     sigprocmask(SIG_BLOCK, &heard, &before);
 
-    // Who ends every "game_server" has it start anew.
+    // Named differently, so that it survives a command that ends every "game_server", and starts a new one.
     ::prctl(PR_SET_NAME, "supervisor");
     const pid_t supervisor = ::getpid();
     for (bool isFirst = true;; isFirst = false) {

@@ -6,8 +6,9 @@
 
 namespace server {
 
-// Calls `serve` in a new process, and again whenever that has ended by itself; `serve` writes the file `sign` once it
-// works, since what dies before would do so again. A signal to end is passed on. Answers the status to end with.
+// Runs `serve` in a new process, and again whenever that has crashed or returned 0. `serve` writes the file `sign` once
+// it works: a process that crashes earlier is not replaced, since the next would crash too. A signal to end is passed
+// on. Returns the exit status.
 int supervise(const std::string& sign, const std::function<int(bool isFirst)>& serve);
 
 } // namespace server

@@ -1,5 +1,5 @@
-// Counts what is on its way between a server and the clients in its own process, so that both ends can be worked until
-// all has arrived. That makes a game over real sockets the same every time.
+// Counts the messages that are on their way between a server and the clients in its own process, so that both ends can
+// be worked until all has arrived. That makes a game over real sockets the same every time.
 #pragma once
 
 #include <functional>
@@ -19,7 +19,7 @@ public:
     void arrived() { --_onTheirWay; }
     // A link has ended: what was on it may never arrive.
     void disturb() { _disturbed = true; }
-    // While datagrams are lost on purpose, or nobody listens, nothing is waited for long.
+    // While datagrams are lost on purpose, or nobody listens, `settle` doesn't wait long for what may never arrive.
     void setLossy(bool lossy) { _lossy = lossy; }
 
     // What the clients of a process have done since the last report.
@@ -29,7 +29,7 @@ public:
         bool disturbed = false;
     };
     Report takeReport();
-    // Works those of other processes once, and answers their report.
+    // Sets the function that works the clients of other processes once, and returns their report.
     void setOthers(std::function<Report()> work) { _workOthers = std::move(work); }
 
     // Works the clients' sockets once.

@@ -22,7 +22,7 @@ struct Call {
     std::string reply;
 };
 
-// Nothing while it is incomplete.
+// Returns nothing while the request is incomplete.
 std::optional<WebServer::Request> parse(const std::string& text) {
     constexpr std::string_view LengthHeader = "Content-Length:";
     const size_t headEnd = text.find("\r\n\r\n");

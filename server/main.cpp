@@ -1,6 +1,6 @@
 // The local game server as a program: game_server [FOLDER]. It keeps its accounts in FOLDER, or with the game's own
 // files. Once it listens, it writes there the file "client.settings" for `corvan --settings`, prints that file's name,
-// and from then on keeps its log beside it. If it dies, it starts anew at the same ports, and the game can go on.
+// and from then on keeps its log beside it. If it crashes, it restarts on the same ports, and the game can go on.
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
@@ -21,13 +21,13 @@
 namespace {
 volatile std::sig_atomic_t ending = 0;
 
-// Two servers would overwrite each other's accounts. The lock ends with the process. Answers why it can't be had.
+// Two servers would overwrite each other's accounts. The lock ends with the process. Returns the reason if it fails.
 std::string lockFolder(const std::string& folder) {
     Files::createFolder(folder);
     const int file = ::open((folder + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     if (file < 0)
         return fmt::format("The accounts can't be kept in {}: {}", folder, std::generic_category().message(errno));
-    // The server of the last game may still be saving them.
+    // The server of the last game may still be saving its accounts.
     for (int tries = 50; ::flock(file, LOCK_EX | LOCK_NB) != 0; --tries) {
         if (tries == 0) return "It is already running, in another window.";
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -42,7 +42,7 @@ void keepLogIn(const std::string& path, bool isFirst) {
     ::close(file);
 }
 
-// Null, with the errors of the log in `reason`.
+// Null if it fails, with the logged errors in `reason`.
 std::unique_ptr<server::GameServer> start(const server::GameServer::Options& options, std::string& reason) {
     const Connection listening = Log::watch([&reason](Log::Level level, std::string_view line) {
         if (level == Log::Level::Error) reason += std::string(line.substr(line.find(' ') + 1)) + '\n';
@@ -53,7 +53,7 @@ std::unique_ptr<server::GameServer> start(const server::GameServer::Options& opt
 
     std::string settings;
     for (const auto& [name, value] : server->clientSettings()) {
-        // The bots are clients too.
+        // The server's bots use them too.
         Settings::current().set(name, value);
         settings += fmt::format("{} = {}\n", name, value);
     }

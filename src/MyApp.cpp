@@ -41,14 +41,14 @@ void MyApp::run() {
 
 void MyApp::onEnterBackground() {
     if (Platform::isAndroid()) GameInfo::SaveBackgroundTime();
-    // A phone may end the application there without another frame.
+    // A phone may end an application in the background without another frame.
     GameInfo::saveLocalData();
 }
 
 void MyApp::onFirstBackKey() { Toast::show("exitTips"); }
 
 void MyApp::onExit() {
-    // Or the figure would stand in the village until the server misses its player.
+    // Otherwise the player's figure would stand in the village until the server notices the loss.
     if (NetworkManager::isConnecting()) SendCG_LEAVE_SCENE();
     GameInfo::SaveBackgroundTime();
     GameInfo::saveLocalData();

@@ -7,7 +7,7 @@
 
 class MyApp : public AppBase {
 public:
-    // In the writable folder; what an update puts there hides the packaged file of the same name.
+    // In the writable folder; an updated file there hides the packaged file of the same name.
     static constexpr std::string_view UpdateFolder = "new_version";
     // Tells the version of the packaged files.
     static constexpr std::string_view PackagedManifest = "app/manifest/project.manifest";

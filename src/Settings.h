@@ -7,15 +7,15 @@
 
 // To add one: a field here, its line in Settings.cpp's table, and its default in cmake/Settings.cmake.
 struct Settings {
-    // The state file. Changing either makes every player's stored settings unreadable.
+    // The keys of the state file. Changing either makes every player's stored settings unreadable.
     std::string stateCipherKey;
     std::string stateHashKey;
 
     // The server environment: "prod", "audit" (store review), or the name of a test server.
     std::string server;
     static constexpr std::string_view StoreReview = "audit";
-    // Where the configuration document lies, which names the game server and the other services: the base addresses
-    // for every environment but the review, for the review, and for the review on iOS.
+    // The base addresses of the configuration document, which names the game server and the other services: for every
+    // environment but the review, for the review, and for the review on iOS.
     std::string configUrl;
     std::string reviewConfigUrl;
     std::string iosReviewConfigUrl;
@@ -28,7 +28,7 @@ struct Settings {
     std::string updateUrl;
     std::string updatePublicKey;
 
-    // The web service that tells where an address on the network lies.
+    // The web service that tells where a network address is located.
     std::string locationUrl;
 
     // The partner app's user lookup. The bases end in "/".
@@ -44,7 +44,7 @@ struct Settings {
     // The invitation to the players' community, which the overseas settings open.
     std::string communityUrl;
 
-    // Outside SDKs.
+    // Third-party SDKs.
     std::string phoneLoginAppKey;
     std::string voiceAppId;
     std::string voiceAppKey;
@@ -59,7 +59,7 @@ struct Settings {
     std::string approvalNotice;
     std::string publisherNotice;
 
-    // Where players' head pictures may come from: the hosts' names, joined by commas. Others aren't asked.
+    // The hosts from which players' head pictures are loaded, joined by commas. Pictures on other hosts aren't loaded.
     std::string photoHosts;
 
     // The file server with the items' preview videos; it ends in "/".
@@ -72,7 +72,7 @@ struct Settings {
     std::string testDeviceId;
     std::string testBoundId;
 
-    // A name from the table of screens (game/debug/DebugScreens.h), which opens after the login; empty: the lobby.
+    // The screen to open after the login, a name from the table in game/debug/DebugScreens.h; empty: the lobby.
     std::string screen;
 
     // The settings in force, for the whole process.

@@ -3,7 +3,7 @@
 
 #include <string_view>
 
-// 0 none, 1 some, 2 verbose. Other than 0, the lobby has the developers' screens (`developerRoutes`) and the matches
+// 0 none, 1 some, 2 verbose. Unless it is 0, the lobby has the developers' screens (`developerRoutes`) and the matches
 // their panels: `./play tools` and the pilot's `open tools` set it.
 inline int DEBUG = 0;
 // The debug menu of the first generation's scenes; needs a DEBUG other than 0 as well.

@@ -1,4 +1,4 @@
-// What guns, props and heroes do in a battle, as far as its rules have to know. The rest is the catalogue's.
+// What a battle's rules have to know about guns, props and heroes. The rest is in the catalog.
 #pragma once
 
 #include <map>
@@ -26,14 +26,14 @@ struct BattleGun {
     int level = 1;
     std::vector<GunTrait> traits;
 
-    // What all of them give together.
+    // The sum of this effect over all traits.
     float sumOf(GunTrait::Effect effect) const;
 };
 
-// Those of the newer battle.
+// The guns of the newer battle.
 const std::map<int, BattleGun>& battleGuns();
 
-// As the clients know the buffs.
+// The ids by which the clients know the buffs.
 namespace BuffIds {
 constexpr int Flashed = 7029, Trapped = 7030, Shield = 7031, Shoes = 7032, Cloak = 7034;
 constexpr int Slowed = 7035, Poisoned = 7036, Burning = 7037;

@@ -12,15 +12,15 @@ namespace {
 const std::vector<std::string> RivalNames{"Maple", "Otto",  "Juniper", "Barley", "Hazel", "Rufus", "Clover", "Milo",
                                           "Tansy", "Ferdi", "Olive",   "Jasper", "Poppy", "Bodie", "Wren",   "Felix"};
 const std::vector<std::string> RivalTowns{"Millbrook", "Port Ember", "Oakridge", "Saltmarsh", "Highfield"};
-// Who never hears of an arrival doesn't wait for it for ever.
+// Seconds after which the countdown begins even if no client has reported its arrival.
 constexpr double ArrivalPatience = 15;
-// The first few are there from the beginning, the others come one by one.
+// The first few players are there from the beginning, the others come one by one.
 constexpr size_t FirstContenders = 4;
 constexpr double RecruitPause = 0.6;
-// A client that still loads misses who comes.
+// Seconds in which a client may still be loading, and would miss a newcomer.
 constexpr double LoadingTime = 4;
 
-// Where the last two meet: not at the field's edge.
+// The place where the last two players meet: not at the field's edge.
 Vec2 drawEnd(const Rulebook& rules, Chance& chance) {
     Vec2 end;
     while (!rules.heart.contains(end)) end = chance.pick(rules.field.floor->spots());
@@ -115,7 +115,7 @@ void Battle::revive(Contender& who) {
     _observer.rose(who);
 }
 
-// The dead stay for the others' results.
+// Dead players stay, since the others' results name them.
 void Battle::leave(Contender& who) {
     if (!who.isAlive() || _phase == Phase::Over) return;
     for (PropUse& mine : _thrown) {
@@ -125,7 +125,7 @@ void Battle::leave(Contender& who) {
     Contender* partner = partnerOf(who);
     _rivals.erase(who.id());
     _contenders.remove_if([&](const Contender& other) { return &other == &who; });
-    // Nobody is left to help.
+    // With nobody left to help, a downed partner dies.
     if (partner && partner->isDown()) hurt(*partner, partner->stay, {.kind = HealthChange::Drain});
     endIfDecided();
 }
@@ -136,7 +136,7 @@ bool Battle::makeRoom(size_t people) {
     const size_t persons = std::count_if(_contenders.begin(), _contenders.end(), isPerson);
     if (persons + people > static_cast<size_t>(_options.size)) return false;
     while (_contenders.size() + people > static_cast<size_t>(_options.size)) {
-        // The latest; but nobody loses a partner while others are there.
+        // The latest computer player that isn't a person's partner.
         const auto dismissed = std::find_if(_contenders.rbegin(), _contenders.rend(), [&](const Contender& who) {
             const Contender* partner = partnerOf(who);
             return !isPerson(who) && !(partner && isPerson(*partner));
@@ -183,7 +183,7 @@ int Battle::teamWithRoom() const {
     }
 }
 
-// Players may bear one of these names as well, and nobody could tell who of the two fell.
+// Avoids the names of the other players, or nobody could tell which of the two has fallen.
 std::string Battle::nameForRival() const {
     const auto isFree = [this](const std::string& name) {
         return std::ranges::none_of(_contenders, [&](const Contender& other) { return other.who.name == name; });
@@ -208,7 +208,7 @@ void Battle::recruit(int team) {
 void Battle::takeOff() {
     _phase = Phase::Fighting;
     _startedWith = static_cast<int>(_contenders.size());
-    // Past the middle, from edge to edge.
+    // The plane flies past the middle, from edge to edge.
     const Vec2 course = Vec2::fromAngle(_chance.real(0, 2 * Pi));
     const Vec2 middle = _rules.field.size.center() + course.rotated(Pi / 2) * _chance.real(-700, 700);
     const float half = _rules.flight.halfRoute;

@@ -1,6 +1,7 @@
-// The last one standing: a battle's rules, without any message. It knows its players, walls, plane, loot, damage and
-// gas, and plays whoever no person does. A BattleObserver shows it. Its parts: Battle.cpp (the waiting area, the plane,
-// ways), BattleCombat.cpp, BattleTraits.cpp, BattleLoot.cpp and BattleTricks.cpp.
+// The rules of a battle, which the last player or team standing wins. It sends no messages: a BattleObserver shows it.
+// It knows its players, walls, plane, loot, damage and gas, and plays whichever players no person plays. Its parts:
+// Battle.cpp (the waiting area, the plane, ways), BattleCombat.cpp, BattleTraits.cpp, BattleLoot.cpp and
+// BattleTricks.cpp.
 #pragma once
 
 #include <list>
@@ -19,18 +20,18 @@ public:
     struct Options {
         uint32_t seed = 1;
         bool inPairs = false;
-        // Computer players fill it up to this.
+        // Computer players fill the battle up to this number.
         int size = 10;
         double waitingTime = 12;
         float aim = 1;
         float gasPace = 1;
         // Of the first computer player; the others count down from there.
         int64_t firstRivalId = -1;
-        // What lies on the field without a word, as the clients have put it there too. Their keys are below FirstKey.
+        // Things that need no announcement, since the clients have placed them too. Their keys are below FirstKey.
         std::optional<std::vector<FieldItem>> placed;
-        // The clients draw this room's bombs by its number.
+        // The room's number, if its clients derive the bombs from that.
         std::optional<int> roomOfBombs;
-        // The players stand together against monsters that somebody else sends in: no gas, and no last team.
+        // The players fight together against monsters that the caller sends in: there is no gas, and no last team.
         bool isSiege = false;
     };
     enum class Phase { Waiting, Fighting, Over };
@@ -62,19 +63,19 @@ public:
 
     Contender& enter(const Entrant& entrant, int team);
     void leave(Contender& who);
-    // Sends computer players away for so many people. False when there aren't enough, or no time to load is left.
+    // Sends computer players away for so many people. False if there are too few, or it is too late to load.
     bool makeRoom(size_t people);
     // A number that no team has yet.
     int freeTeam() const;
-    // Stands there at once. For monsters, who neither wait nor fly.
+    // Puts a player on the field at once. For monsters, which neither wait nor fly.
     Contender& sendIn(const Entrant& monster, int team, Vec2 at, int hp);
-    // Forgets a dead one whom no result names.
+    // Forgets a dead player whom no result names.
     void clearAway(int64_t id);
-    // Back on its feet where it fell, or near there.
+    // Puts a dead player back on its feet where it fell, or near there.
     void revive(Contender& who);
-    // Whoever sent in the monsters knows when it is over.
+    // Ends a siege: only the caller that sends in the monsters knows when it is over.
     void finish() { _phase = Phase::Over; }
-    // Once somebody is there to hear it.
+    // To be called once a client is there to hear it.
     void beginCountdown();
     // A person's steps are taken as reported; a rival walks a stretch in a straight line.
     void stepTo(Contender& who, Vec2 to);
@@ -83,8 +84,8 @@ public:
     void jump(Contender& who);
     void callForHelp(Contender& who) { _observer.calledForHelp(who); }
 
-    // The direction of a rival's shot, whose hits on other rivals are found here. A person's client tells its own, and
-    // those that its player takes.
+    // Fires a rival's shot in this direction, and finds its hits on other rivals. A person's client reports the hits
+    // that its player lands and takes.
     void fire(Contender& who, float radian);
     void noteShot(Contender& who);
     void reload(Contender& who) { _observer.reloaded(who); }
@@ -99,14 +100,14 @@ public:
     void open(Contender& who, int key);
     void useProp(Contender& who, int propId, Vec2 at);
     void blink(Contender& who, Vec2 to, bool isReturn);
-    // Holds somebody's feet for a while.
+    // Stops a player from walking for a while.
     void snare(Contender& who, double seconds = 3);
 
     // --- For tests.
 
-    // Lays it there and answers its key.
+    // Lays a thing on the field and returns its key.
     int place(int itemId, Vec2 at, int number = 1);
-    // Another team's player, who only stands there.
+    // Adds a player of another team who only stands there.
     void placeTarget(Vec2 at, int hp);
     // Ends the gas's present rest or move.
     void hurryGas() {
@@ -125,19 +126,19 @@ public:
     const std::list<Contender>& contenders() const { return _contenders; }
     std::list<Contender>& contenders() { return _contenders; }
     Contender* contender(int64_t id);
-    // The other one of a pair.
+    // The other player of a pair.
     Contender* partnerOf(const Contender& who);
-    // Whom a pair's second player jumps with.
+    // Whether a pair's second player jumps with this one.
     bool leads(const Contender& who) const;
     int teamsLeft() const;
-    // Who took off, some of whom may have left since.
+    // The number of players who took off; some may have left since.
     int startedWith() const { return _startedWith; }
     // Whom a rival fights; 0 for nobody.
     int64_t enemyOf(const Contender& rival) const;
-    // How many rivals fight somebody.
+    // How many rivals fight this player.
     int huntersOf(const Contender& who) const;
     bool sees(const Contender& who, const Contender& other) const;
-    // Whether it would be of use to somebody; boxes aside.
+    // Whether the item would be of use to the player. Not for boxes.
     static bool wants(const Contender& who, int itemId);
     const std::map<int, FieldItem>& items() const { return _items; }
     // Null when it is gone.
@@ -149,7 +150,7 @@ public:
     const Gas& gas() const { return _gas; }
     const Bombing& bombing() const { return _bombing; }
     const AirDrop& airDrop() const { return *_airDrop; }
-    // Of the waiting area, and then of the field.
+    // The floor of the waiting area, and from the take-off on that of the field.
     const Floor& floor() const;
     Size mapSize() const;
     const Floor& field() const { return *_rules.field.floor; }
@@ -161,12 +162,12 @@ private:
     // Battle.cpp
     void fillUp();
     int teamWithRoom() const;
-    // One that nobody else bears here, as long as there is one.
+    // A name that nobody else in the battle has, as long as there is one.
     std::string nameForRival() const;
     void recruit(int team);
     void takeOff();
     void land(Contender& who);
-    // There, or where nobody else stands.
+    // This point or, if somebody stands there, a free one nearby.
     Vec2 clearSpotNear(Vec2 point) const;
     double fallTime() const { return double(_rules.flight.height) / _rules.flight.fallSpeed; }
     void endIfDecided();
@@ -204,7 +205,7 @@ private:
     // BattleTricks.cpp
     void workProps();
     void burst(const PropUse& use);
-    // Each is true when the thing is gone.
+    // These return true when the thing is gone.
     bool trapCatches(const PropUse& trap);
     bool burnsDown(PropUse& fire);
     bool mineWaits(PropUse& mine);
@@ -235,9 +236,9 @@ private:
     std::vector<Vec2> _landings;
 
     std::map<int, FieldItem> _items;
-    // By the key of their box.
+    // The content of each box, by the box's key.
     std::map<int, std::vector<FieldItem>> _boxes;
-    // Lower ones are those of the clients' marks for air drops.
+    // Lower keys belong to the clients' marks for air drops.
     int _lastKey = FirstKey - 1;
     std::vector<int> _richAreas;
 

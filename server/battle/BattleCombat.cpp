@@ -19,7 +19,7 @@ constexpr double PulseTime = 0.5;
 constexpr int BandageHeals = 350;
 constexpr double BandagePause = 5;
 
-// The client asks once, when the hero's outline touches the circle, and the place known here lags behind.
+// Generous: the client asks once, when the hero's outline touches the circle, and the place known here lags behind.
 constexpr float HelpReach = 300;
 constexpr double HelpTime = 5;
 constexpr int RaisedHp = 350;
@@ -30,7 +30,7 @@ constexpr Vec2 Muzzle{0, 36};
 constexpr Vec2 Chest{0, 40};
 constexpr float BodyRadius = 26;
 
-// Of a battle's last seconds that a gun has fired without a pause.
+// The share of extra damage that a gun gains while it fires without a pause.
 float suppression(const Contender& by) { return std::clamp<float>((Clock::now() - by.firingSince) * 0.08, 0, 0.3); }
 
 } // namespace
@@ -45,7 +45,7 @@ void Battle::fire(Contender& who, float radian) {
     noteShot(who);
     _observer.fired(who, radian);
     if (_phase != Phase::Fighting) return;
-    // A person's client tells what hits its player.
+    // A person's client reports what hits its player.
     const BattleGun& gun = _rules.gun(who.weapon());
     const Vec2 from = who.at() + Muzzle;
     for (int bullet = 0; bullet < gun.bullets; ++bullet) {
@@ -89,7 +89,7 @@ void Battle::hit(Contender& who, Contender& by, int gunId, int bullets) {
         factor *= Critical;
         how.isCritical = true;
     }
-    // A blow that shows itself, so only now and then.
+    // The players see this kind of hit, so it happens only now and then.
     if (by.buff(BuffIds::Serious) && by.hp * 5 < by.maxHp * 2 && _chance.happens(0.25f)) {
         factor *= 2;
         how.kind = HealthChange::HeavyBlow;
@@ -139,11 +139,11 @@ void Battle::hurt(Contender& who, int damage, HealthChange how) {
 void Battle::bury(Contender& who, const HealthChange& how) {
     who.standAt(who.at());
     who.diedAt = Clock::now();
-    // Who may come back keeps everything.
+    // A player who may come back keeps everything.
     if (_options.isSiege) return;
     leaveBelongings(who);
     Contender* partner = partnerOf(who);
-    // Nobody is left to help; that ends the whole team.
+    // With nobody left to help, a downed partner dies too, which ends the whole team.
     if (partner && partner->isDown()) return hurt(*partner, partner->stay, how);
     const bool isFinal = !partner || !partner->isAlive();
     who.rank = teamsLeft() + isFinal;
@@ -199,7 +199,7 @@ void Battle::tendTheFallen(Contender& who) {
     _observer.rose(who);
 }
 
-// What goes on by itself, twice a second.
+// Bleeding, healing and gas, twice a second.
 void Battle::pulse(Contender& who) {
     if (who.place != Contender::Place::Ground || !who.isAlive()) return;
     if (who.isDown() && !who.helper) hurt(who, BleedingPerPulse, {.kind = HealthChange::Drain});
@@ -220,7 +220,7 @@ void Battle::workGas() {
         _observer.gasChanged();
     } else if (_gas.tick()) {
         _observer.gasChanged();
-        // While the gas rests before the third circle, bombs fall; at the others' beginnings something good does.
+        // Bombs fall while the gas rests before the third circle. Before the second and the fourth, an air drop comes.
         if (!_gas.isMoving() && _gas.step() == 2) {
             _bombing.announce(floor().spotNear(_gas.safe().center));
             _observer.bombsAnnounced();

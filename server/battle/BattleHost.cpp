@@ -13,7 +13,7 @@
 
 namespace server {
 
-// A bot can't play a battle over its link, so the rules play it.
+// A bot can't play a battle over its link, so the rules play for it.
 Entrant BattleHost::introduce(const Player& player) {
     const record::UserInfo& info = player.account.info;
     return {.id = info.userId,
@@ -41,8 +41,8 @@ void BattleHost::showAttack(Contender& self, const CG_ATTACK_STATE& request) {
     tell(GC_ATTACK_STATE{self.id(), request.state, request.gunId}, &self);
 }
 
-// Its own hits, and those that it takes from rivals. What rivals do to each other the rules know themselves, and also
-// where a thrown prop bursts.
+// A client reports its own hits, and those that it takes from rivals. The rules know by themselves what rivals do to
+// each other, and where a thrown prop bursts.
 void BattleHost::reportHit(Contender& self, const CG_PLAYER_HIT& report) {
     Contender* by = _battle.contender(report.attackUserId);
     Contender* who = _battle.contender(report.hitUserId);

@@ -1,5 +1,5 @@
-// What the rooms of both generations' battles do alike: they play it by its rules, take the requests that both clients
-// make in the same way, and word the news that both hear.
+// What the battle rooms of both generations have in common: they play a battle by its rules, take the requests that
+// both clients make in the same way, and write the news that both hear.
 #pragma once
 
 #include "server/battle/Battle.h"
@@ -40,16 +40,16 @@ protected:
     BattleHost(World& world, int roomId, int mode, const Rulebook& rules, const Battle::Options& options)
         : Match(roomId), _world(world), _mode(mode), _battle(rules, options, *this) {}
 
-    // To everybody who is there.
+    // Sends the message to everybody who is there.
     void tell(const AnyMessage& message, const Contender* except = nullptr) const { tellAll(message, except); }
     virtual void tellAll(const AnyMessage& message, const Contender* except) const = 0;
     virtual record::MapItem describe(const FieldItem& item) const = 0;
     virtual record::PartnerInfo describePartner(const Contender& who) const = 0;
     // Names the leader and the members of this player's team.
     void describeTeam(const Contender& self, GC_SWITCH_TO_BATTLE_GROUND& data) const;
-    // Of the id that a client gives.
+    // The weapon for the id that a client gives.
     virtual int weaponOf(int id) const { return id; }
-    // As both generations introduce a player to the rules.
+    // Describes a player to the rules, in the same way for both generations.
     static Entrant introduce(const Player& player);
 
     // --- Requests.
@@ -78,12 +78,12 @@ protected:
     GC_CREATE_BUFF wordBuff(const Contender& who, const Contender::Buff& buff) const;
     GC_CREATE_GRENADE_ZONE wordProp(const Contender& who, const PropUse& use) const;
     AnyMessage wordGas() const;
-    // For who has missed something.
+    // For a client that has missed something.
     GC_SYN_GAS gasNow(int state) const;
     GC_SYN_EQUIP belongingsNow(int state) const;
     std::vector<record::MapItem> belongingsOf(const Contender& who) const;
 
-    // Whoever defeats a player plants a flag there, which a person then has one less of. Answers its id, or 0.
+    // A player who defeats another plants a flag there, and a person uses it up. Returns the flag's id, or 0.
     int plantFlag(const Contender& fallen, const Contender* killer);
 
     World& _world;

@@ -11,7 +11,7 @@ namespace {
 namespace Types = BattleGameDefined::ItemTypes;
 
 constexpr float ArmsLength = 170;
-// Tolerated between the clients' clocks and this one.
+// Seconds by which a client's clock may be ahead of this one.
 constexpr double OpeningSlack = 0.3;
 
 struct Find {
@@ -191,7 +191,7 @@ void Battle::open(Contender& who, int key) {
     _observer.boxOpened(who, box, content);
 }
 
-// In a ring about that point, with keys of their own.
+// Places the items in a ring around the point, and gives them keys of their own.
 std::vector<FieldItem> Battle::spread(std::vector<FieldItem> items, Vec2 middle) {
     for (size_t i = 0; i < items.size(); ++i) {
         const Vec2 place = middle + Vec2::fromAngle(2 * Pi * i / items.size()) * 110;
@@ -201,7 +201,7 @@ std::vector<FieldItem> Battle::spread(std::vector<FieldItem> items, Vec2 middle)
     return items;
 }
 
-// Whatever the dead had on them.
+// Leaves everything that the dead player had.
 void Battle::leaveBelongings(const Contender& who) {
     std::vector<FieldItem> content;
     if (who.gun) content.push_back({.id = who.gun});

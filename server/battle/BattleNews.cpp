@@ -100,7 +100,7 @@ void BattleRoom::unbuffed(const Contender& who, int buffId) {
 void BattleRoom::ended(const Contender& who, bool isFinal) {
     if (Seat* seat = seatOf(who)) seat->player->send(settle(*seat, isFinal));
     if (who.rank != 1 || _mode != SoloBattle) return;
-    // Whoever has lost alone watches until the end, and hears of it.
+    // Players who have lost a solo battle watch until the end, and are told of it.
     for (Seat& seat : _seats) {
         if (seat.self != &who) seat.player->send(settle(seat, true));
     }

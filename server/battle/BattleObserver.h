@@ -1,4 +1,4 @@
-// Whoever shows a battle to its players. It hears of every change when the rules have just made it.
+// Shows a battle to its players. It hears of every change when the rules have just made it.
 #pragma once
 
 #include <set>
@@ -21,7 +21,7 @@ struct PropUse {
     int propId = 0;
     Vec2 at;
     float radius = 0;
-    // When it works.
+    // When it takes effect.
     double burstsAt = 0;
     // Of a fire: how long it burns.
     float duration = 0;
@@ -44,7 +44,7 @@ struct HealthChange {
 };
 
 struct Death {
-    // Null: the gas, a bomb, or bled to death.
+    // Null if the gas, a bomb or bleeding was the cause.
     const Contender* killer = nullptr;
     int weapon = 0;
     int damage = 0;
@@ -64,7 +64,7 @@ public:
     virtual void landed(const Contender&) {}
     virtual void moved(const Contender&) {}
     virtual void blinked(const Contender&) {}
-    // By a hit, a person too.
+    // A hit has pushed the player, even if a person plays it.
     virtual void pushed(const Contender&) {}
     virtual void fired(const Contender&, float /*radian*/) {}
     virtual void reloaded(const Contender&) {}
@@ -72,14 +72,14 @@ public:
 
     // Comes before the change of health that kills.
     virtual void died(const Contender&, const Death&) {}
-    // Also when somebody goes down.
+    // Also called when a player goes down.
     virtual void healthChanged(const Contender&, const HealthChange&) {}
     virtual void treated(const Contender&, bool /*goesOn*/) {}
     virtual void rose(const Contender&) {}
     virtual void bandaged(const Contender&) {}
     virtual void buffed(const Contender&, const Contender::Buff&) {}
     virtual void unbuffed(const Contender&, int /*buffId*/) {}
-    // Its member's place in the result is known; `isFinal`: that of the whole team.
+    // The player's place in the result is known, and with `isFinal` that of the whole team.
     virtual void ended(const Contender&, bool /*isFinal*/) {}
 
     virtual void itemsLaid(const std::vector<FieldItem>&, bool /*fromAir*/) {}

@@ -81,7 +81,7 @@ void BattleRoom::answerRequests(World& world, std::function<BattleRoom*(Player&)
     route(&BattleRoom::watch);
     route(&BattleRoom::compare);
     route(&BattleRoom::tellCounts);
-    // Who has lost the room still needs an answer.
+    // A client whose room has ended still needs an answer.
     world.on<CG_PVP_CHECK_GAME_OVER>([roomOf](Player& player, auto&) {
         BattleRoom* room = roomOf(player);
         if (!room) return player.send(GC_PVP_CHECK_GAME_OVER{.ErrMessage = "RoomEnded"});
@@ -131,7 +131,7 @@ void BattleRoom::leave(Player& player) {
     if (!self.isAlive()) settle(*seatOf(player), true);
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     _battle.leave(self);
-    // The battle is there for people.
+    // A battle without people doesn't go on.
     if (std::all_of(_seats.begin(), _seats.end(), [](const Seat& seat) { return isBot(seat.player->account); })) {
         tell(GC_PVP_GAME_OVER{.overType = 1});
         _seats.clear();
@@ -141,7 +141,7 @@ void BattleRoom::leave(Player& player) {
 void BattleRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     seat.followedId = seat.self->id();
     if (_battle.phase() != Battle::Phase::Waiting) return;
-    // Whoever has just come in reports a count that was true a moment ago.
+    // Not left to `compare`: the count that a newcomer reports was right a moment ago, and would pass.
     syncPlayers(seat);
     if (_battle.startsAt() == 0) return _battle.beginCountdown();
     seat.player->send(countdown());

@@ -33,11 +33,11 @@ public:
     // The leader first.
     BattleRoom(World& world, int roomId, int mode, const std::vector<Player*>& players);
 
-    // Takes them in as a team of their own, in the place of computer players, while there is time to load. False when
-    // it is too late or full.
+    // Adds the players as a team of their own, in place of computer players, while there is time to load. False if it
+    // is too late or the battle is full.
     bool join(const std::vector<Player*>& players);
 
-    // `roomOf` answers null outside a battle.
+    // `roomOf` returns null outside a battle.
     static void answerRequests(World& world, std::function<BattleRoom*(Player&)> roomOf);
 
     void tick() override;
@@ -53,11 +53,11 @@ private:
     struct Seat {
         Player* player;
         Contender* self;
-        // Whom the client follows: its own player, or after that one's death somebody else.
+        // The player whom the client follows: its own or, after its death, another.
         int64_t followedId;
         // When its client was last sent here.
         double calledAt = 0;
-        // As the partner last heard.
+        // What the partner was last told.
         bool isOnline = true;
         // Changes to what the followed player carries.
         Tally equipState{-1};
@@ -80,7 +80,7 @@ private:
     void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
     void watch(Seat& seat, const CG_WATCH_BATTLE_PLAYER& request);
     Seat* seatOf(const Player& player);
-    // Null for who has none.
+    // Null if the player has no seat.
     Seat* seatOf(const Contender& who);
     void tellAll(const AnyMessage& message, const Contender* except) const override;
     void tellTeam(const Contender& who, const AnyMessage& message) const;
@@ -132,7 +132,7 @@ private:
     void syncGear(Seat& seat);
 
     std::list<Seat> _seats;
-    // What every client counts that has missed nothing.
+    // The counts of a client that has missed nothing.
     Tally _playerState{0};
     Tally _buffState{0};
     Tally _itemState{-1};

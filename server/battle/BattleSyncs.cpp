@@ -119,7 +119,7 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
             .healValue = member.healed,
             .totalDamage = member.damageDealt,
             .usedGunId = member.weapon()};
-        // The own player first.
+        // The client's own player comes first.
         result.players.insert(&member == &who ? result.players.begin() : result.players.end(), info);
     }
     result.pickUpItemNumber = who.itemsTaken;
@@ -144,11 +144,11 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
 }
 
 void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
-    // Who goes on comparing has missed the end.
+    // A client that still compares its counts has missed the end.
     if (!isRunning()) return seat.player->send(settle(seat, true));
-    // Who still loads says that it waits, and must not be put back into the plane.
+    // A client that is still loading says that it waits, and must not be put back into the plane.
     const bool isLost = digest.sceneState == Waiting && Clock::now() - seat.calledAt > LoadingPatience;
-    // Who comes back into the plane doesn't say whether it has heard the route.
+    // A client that comes back into the plane doesn't say whether it has heard the route.
     const bool isAboard = seat.self->place == Contender::Place::Plane;
     if (_battle.phase() != Battle::Phase::Waiting && (isAboard || isLost)) seat.player->send(start());
     if (!_playerState.fits(digest.playerState)) syncPlayers(seat);

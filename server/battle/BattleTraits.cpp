@@ -1,4 +1,4 @@
-// What a gun does to whom it hits besides the damage, and to its owner. Only the first generation's have such traits.
+// What a gun does to its owner and its victim besides the damage. Only the first generation's guns have such traits.
 #include "engine/Clock.h"
 #include "server/battle/Battle.h"
 
@@ -23,7 +23,7 @@ void Battle::workTraits(Contender& who, Contender& by, const BattleGun& gun, int
     }
 }
 
-// As far as the walls allow.
+// Pushes the player back, as far as the walls allow.
 void Battle::push(Contender& who, const Contender& by, int steps) {
     constexpr float Step = 30;
     const Vec2 from = who.at(), way = (from - by.at()).normalized() * Step;

@@ -17,7 +17,7 @@ constexpr float TrapReach = 60;
 constexpr float ThrowSpeed = 900;
 constexpr float FlashRange = 400;
 constexpr int LightningDamage = 160;
-// Seconds in which the hero who can may blink back.
+// Seconds in which a hero with this ability may blink back.
 constexpr double ReturnTime = 3;
 
 // A step more than what the client allows.
@@ -39,7 +39,7 @@ bool Battle::sees(const Contender& who, const Contender& other) const {
     const Vec2 way = other.at() - who.at();
     if (other.place != Contender::Place::Ground || !other.isAlive() || who.buff(BuffIds::Flashed)) return false;
     if (std::abs(way.x) > View.x || std::abs(way.y) > View.y) return false;
-    // Also while he shoots, where the rules let him keep it on.
+    // Even while the player shoots, if the rules don't end the cloak then.
     if (other.buff(BuffIds::Cloak)) return false;
     const bool hides = _rules.isInGrass(other.at()) || other.buff(BuffIds::Disguise);
     const bool betrayed = Clock::now() - std::max(other.lastShotAt, other.lastHurtAt) < Betrayal;
@@ -73,15 +73,15 @@ void Battle::useProp(Contender& who, int propId, Vec2 at) {
     const auto held = who.props.find(propId);
     const BattlePropDefinition* prop = held == who.props.end() ? nullptr : _rules.prop(propId);
     if (!prop || held->second <= 0 || !who.stands()) return;
-    // The pause is one between two throws.
+    // The pause is between two throws; setting off a mine needs none.
     if (propId == PropIds::RemoteMine && setOffRemoteMine(who)) return;
     if (Clock::now() < who.propReadyAt[propId]) return;
     const bool isThrown = prop->typeUse == BattlePropDefinition::Thrown;
     if (!isThrown) at = who.at();
     const float distance = who.at().distanceTo(at);
-    // Also refuses what is no number.
+    // Also refuses a distance that isn't a number.
     if (isThrown && !(distance <= prop->range + RangeSlack)) return;
-    // The one in the ground stays in the hand too, for setting it off.
+    // A remote mine also stays in the hand after it was laid, to be set off.
     if (propId != PropIds::RemoteMine) --held->second;
     who.propReadyAt[propId] = Clock::now() + prop->cd - 0.5;
     if (_rules.isCloakFragile) removeBuff(who, BuffIds::Cloak);
@@ -111,7 +111,7 @@ void Battle::workProps() {
     });
 }
 
-// Twice a second it hurts whoever stands in it.
+// The fire hurts the thrower's enemies who stand in it, twice a second.
 bool Battle::burnsDown(PropUse& fire) {
     constexpr float Pace = 0.5f;
     burst(fire);
@@ -222,7 +222,7 @@ void Battle::workBuffs(Contender& who) {
         addBuff(who, {.id = BuffIds::Disguise, .value = double(_chance.between(1, Disguises))});
 }
 
-// Whatever gives a hidden player away.
+// Called for everything that gives a hidden player away.
 void Battle::reveal(Contender& who) { removeBuff(who, BuffIds::Disguise); }
 
 void Battle::giveHeroBuff(Contender& who) {

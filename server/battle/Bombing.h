@@ -1,5 +1,5 @@
-// A bombing of part of the field. Every client drops the same bombs and tests its own player; this tells where they
-// fall for the others.
+// A bombing of part of the field. Every client drops the same bombs and tests its own player; this class tells where
+// they fall, so that the rules can test the computer players.
 #pragma once
 
 #include <optional>
@@ -15,7 +15,7 @@ public:
     static constexpr int Countdown = 5;
     static constexpr int Bombs = 20;
 
-    // The first generation's clients draw the bombs by the room's number.
+    // The first generation's clients derive the bombs from the room's number.
     explicit Bombing(std::optional<int> roomId) : _roomId(roomId) {}
 
     void announce(Vec2 center);
@@ -25,7 +25,7 @@ public:
     // Whether somebody can have been hit just now.
     bool isFalling() const;
     Vec2 center() const { return _center; }
-    // Whoever stands there is hit by a bomb at `bomb`.
+    // Whether a bomb at `bomb` hits a player who stands at `feet`.
     bool hits(Vec2 bomb, Vec2 feet) const;
 
 private:

@@ -1,4 +1,4 @@
-// A player of a battle as the rules know one, whether a person plays it or a Rival.
+// A player of a battle as the rules see it, whether a person or a Rival plays it.
 #pragma once
 
 #include <map>
@@ -12,9 +12,9 @@ namespace server {
 
 struct Rulebook;
 
-// Who somebody is outside the battle too.
+// What is known of a player before the battle begins.
 struct Entrant {
-    // Computer players have negative ones.
+    // Computer players have negative ids.
     int64_t id = 0;
     std::string name;
     int heroId = 1;
@@ -26,17 +26,17 @@ struct Entrant {
     int parachute = 6001;
     // Played by the server.
     bool isRival = true;
-    // Finished before this one. Rivals go easy on a person who has few.
+    // Battles finished before this one. Rivals go easy on a person who has few.
     int battles = 0;
     // Hunts the players, and takes nothing.
     bool isMonster = false;
     // In percent; only a boss is larger than others.
     int size = 100;
-    // Brought along, and better than those of the field by its level; without an id: none.
+    // The gun that the player brings along, better by its level than those of the field. Without an id there is none.
     BattleGun gun;
-    // How much more damage this one does, as a share.
+    // How much more damage this player does, as a share.
     float strength = 0;
-    // In the pockets: one each, at hand after the landing.
+    // One each of these props, in the player's pockets after the landing.
     std::vector<int> props;
 };
 
@@ -48,7 +48,7 @@ struct Contender {
         int stack = 1;
         // 0: until it is taken away.
         double endsAt = 0;
-        // For one that hurts.
+        // Who has caused a buff that hurts, and with which weapon.
         int64_t causeId = 0;
         int weapon = 0;
     };
@@ -58,7 +58,7 @@ struct Contender {
     static constexpr int BaseSpeed = 300;
 
     int64_t id() const { return who.id; }
-    // Somewhere between the two ends of the present stretch.
+    // The present place, on the way between `from` and `to`.
     Vec2 at() const;
     void standAt(Vec2 point);
     // Above the ground.
@@ -67,11 +67,11 @@ struct Contender {
     bool isDown() const { return hp <= 0 && stay > 0; }
     // On the field and on its feet.
     bool stands() const { return place == Place::Ground && hp > 0; }
-    // In hand: the gun, or else the pan.
+    // The weapon in hand: the gun, or else the pan.
     int weapon() const;
-    // Such a weapon, as this player has it.
+    // The weapon with this id, as the player has brought it along or else as it lies on the field.
     const BattleGun& arms(int weaponId) const;
-    // Of the worn piece of that item type; 0 without one.
+    // The value of the worn piece of this item type; 0 without one.
     double gearValue(int itemType) const;
     int gearLevel() const;
     const Buff* buff(int id) const;
@@ -103,7 +103,7 @@ struct Contender {
     std::vector<Buff> buffs;
 
     int gun = 0;
-    // The levelled pieces, by item type.
+    // The worn pieces of gear, by item type.
     std::map<int, int> gear;
     int bandages = 0;
     std::map<int, int> props;
@@ -124,7 +124,7 @@ struct Contender {
     // Hit points that a bandage still gives.
     int healing = 0;
     std::map<int, double> propReadyAt;
-    // How long the trigger has been held without a pause, for the hero who gains from it.
+    // When the player began to fire without a pause, for the hero who gains from it.
     double firingSince = 0;
     // A pair's second player jumps with the first one.
     bool followsLeader = true;

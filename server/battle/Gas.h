@@ -44,7 +44,7 @@ public:
     // -1 before it has begun.
     int step() const { return _step; }
     bool isMoving() const { return _moving; }
-    // Of the present rest or move, in seconds.
+    // Seconds until the present rest or move ends.
     double timeLeft() const;
     // Where the gas is now, where it was when it began to move, and where it is going.
     Circle edge() const;

@@ -11,10 +11,10 @@ namespace {
 
 namespace Types = BattleGameDefined::ItemTypes;
 
-// Seconds that a stretch of its way takes: so often it thinks.
+// Seconds between two thoughts. In that time a rival walks one stretch of its way.
 constexpr double Stride = 0.25;
 constexpr float PickUpDistance = 30;
-// From its partner.
+// The farthest that a rival goes from its partner.
 constexpr float Company = 420;
 
 } // namespace
@@ -117,14 +117,14 @@ void Rival::play() {
     }
 }
 
-// To the partner, who may help.
+// Crawls to the partner, who may help.
 void Rival::crawl() {
     const Contender* partner = _battle.partnerOf(_self);
     if (_battle.chance().happens(0.08f)) _battle.callForHelp(_self);
     if (partner && !_self.helper) goTo(partner->at());
 }
 
-// After whoever is nearest, seen or not.
+// Goes after the nearest enemy, seen or not.
 void Rival::hunt() {
     const Contender* prey = nullptr;
     for (const Contender& other : _battle.contenders()) {
@@ -134,7 +134,7 @@ void Rival::hunt() {
     if (prey) goTo(prey->at());
 }
 
-// Newcomers find nobody beside the place where they land.
+// Whether a newcomer has just landed near: the rival then goes away from there.
 bool Rival::isBesideNewcomer() {
     constexpr float Room = 700;
     for (const Contender& other : _battle.contenders()) {
@@ -192,7 +192,7 @@ bool Rival::helpPartner() {
     return true;
 }
 
-// A person is followed, and so is whoever leads.
+// The partner that this rival stays with: a person, or the pair's leader.
 const Contender* Rival::followed() const {
     const Contender* partner = _battle.partnerOf(_self);
     if (!partner || !partner->stands() || (_battle.leads(_self) && partner->who.isRival)) return nullptr;
@@ -218,7 +218,7 @@ bool Rival::dressesWound() {
 
 bool Rival::isHealing() { return _self.healing > 0; }
 
-// How much it would like to have that: 0, not at all.
+// How much the rival wants this item; 0 is not at all.
 double Rival::worthOf(int itemId) const {
     const MapItemData& item = _battle.rules().thing(itemId);
     if (item.type == Types::AirBox) return 3;
@@ -266,7 +266,7 @@ bool Rival::fetch() {
 
 bool Rival::rests() { return Clock::now() < _restsUntil; }
 
-// First about the safe ground, and later to where a shot was heard.
+// Early in the battle the rival roams the safe ground; later it may go where a shot was heard.
 bool Rival::wantsToRoam() {
     const Gas& gas = _battle.gas();
     const Contender* noisy = nullptr;

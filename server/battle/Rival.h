@@ -17,23 +17,23 @@ public:
 
     // To be called often; it thinks a few times a second.
     void think();
-    // Whom it fights, in sight or just lost from it; 0 for nobody.
+    // The enemy that it fights, in sight or just lost from sight; 0 for none.
     int64_t enemyId() const { return _enemy.id; }
 
 private:
-    // What it can make up its mind to do on the ground. A decision holds until the deed is done, its time is up, or
-    // something more pressing begins.
+    // Something that the rival can decide to do on the ground. A decision holds until the deed is done, its time is up,
+    // or something more pressing begins.
     struct Deed {
-        // Whether there is reason for it; chooses its goal.
+        // Whether there is a reason for the deed; also chooses its goal.
         bool (Rival::*begins)();
-        // False when it is done, or has become senseless.
+        // False when the deed is done or has become pointless.
         bool (Rival::*goesOn)();
         double seconds;
     };
     // The most pressing first.
     static const Deed Deeds[];
 
-    // As it saw him last.
+    // An enemy as the rival last saw it.
     struct Enemy {
         int64_t id = 0;
         double since = 0;
@@ -58,7 +58,7 @@ private:
     Vec2 shelter() const;
     bool isPartnerDown();
     bool helpPartner();
-    // Null for who goes its own ways.
+    // Null if the rival follows nobody.
     const Contender* followed() const;
     bool hasLostPartner();
     bool rejoin();
@@ -76,7 +76,7 @@ private:
     bool roam();
 
     // RivalFight.cpp
-    // Just landed, in one of the first battles.
+    // Whether the player has just landed, in one of its first battles.
     static bool isSpared(const Contender& who);
     // How far it goes easy on a person, and on his partner: from 1, in the first battles, to 0.
     float mercyFor(const Contender& enemy) const;
@@ -99,7 +99,7 @@ private:
     float _skill;
     double _nextThought = 0;
     Vec2 _landing;
-    // The corners still ahead on the way to the last of them.
+    // The corners still ahead; the last one is the goal.
     std::vector<Vec2> _way;
 
     const Deed* _decision = nullptr;

@@ -10,7 +10,7 @@ namespace server {
 namespace {
 
 constexpr double ReactionTime = 0.5;
-// Longer before it fires at a newcomer, who has to find out first what is going on.
+// Additional seconds before it fires at a newcomer, who must first find out what is going on.
 constexpr double FairWarning = 0.4;
 // Seconds for which it looks for an enemy out of sight.
 constexpr double Memory = 3;
@@ -27,12 +27,12 @@ float Rival::mercyFor(const Contender& enemy) const {
     constexpr float Friendly = 4, Serious = 19;
     const Contender* person = enemy.who.isRival ? _battle.partnerOf(enemy) : &enemy;
     if (!person || person->who.isRival) return 0;
-    // Monsters are many.
+    // Monsters always go easy, since they are many.
     if (_self.who.isMonster) return 1;
     return std::clamp((Serious - person->who.battles) / (Serious - Friendly), 0.f, 1.f);
 }
 
-// Who steps behind a corner is not forgotten at once.
+// Chooses the enemy. One that steps behind a corner isn't forgotten at once.
 void Rival::look() {
     const double now = Clock::now();
     const Contender* best = nullptr;
@@ -42,7 +42,7 @@ void Rival::look() {
         double cost = _self.at().distanceTo(other.at());
         if (other.id() == _enemy.id) cost -= 150;
         if (other.id() == _self.attackerId) cost -= 100;
-        // The fallen can wait.
+        // Downed enemies can wait.
         if (other.isDown()) cost += 600;
         if (!best || cost < bestCost) std::tie(best, bestCost) = std::pair(&other, cost);
     }
@@ -62,10 +62,10 @@ void Rival::look() {
     _enemy.place = best->at();
 }
 
-// At first everybody would rather find a gun than trouble.
+// Whether the rival attacks this enemy. Early in a battle it would rather find a gun.
 bool Rival::dares(const Contender& enemy) const {
     if (_self.who.isMonster) return true;
-    // Whom it has taken on, it doesn't let go so soon.
+    // It is slower to let go of an enemy that it already fights.
     const bool isTaken = enemy.id() == _enemy.id;
     const float tooNear = isTaken ? 220 : 110, close = isTaken ? 660 : 330;
     const float distance = _self.at().distanceTo(enemy.at());
@@ -74,7 +74,7 @@ bool Rival::dares(const Contender& enemy) const {
     if (isSpared(enemy) && !isProvoked) return false;
     if (!_self.gun && distance > tooNear) return false;
     if (isEarly && distance > close && !isProvoked) return false;
-    // A person is not set upon by a crowd.
+    // Only a few rivals may attack the same person.
     const int most = isEarly ? 1 : 2;
     return enemy.who.isRival || isTaken || _battle.huntersOf(enemy) < most;
 }
@@ -90,7 +90,7 @@ bool Rival::fight() {
     return true;
 }
 
-// Hurt by somebody whom it doesn't dare to fight.
+// Whether an enemy that it doesn't dare to fight has just hurt it.
 bool Rival::isOutgunned() {
     constexpr double Fright = 1;
     constexpr float Distance = 450;
@@ -103,16 +103,16 @@ bool Rival::isOutgunned() {
 
 bool Rival::remembersEnemy() { return _enemy.id; }
 
-// To where it saw him last, to look about there.
+// Goes to where it last saw the enemy, to look about there.
 bool Rival::chase() {
     if (_enemy.id) goTo(_enemy.place);
     return _enemy.id;
 }
 
-// Round its enemy, as near as its weapon wants; away from it with a wound to dress.
+// Circles the enemy at its weapon's best distance, or keeps away from it while it has a wound to dress.
 void Rival::manoeuvre(Contender& enemy) {
     const Vec2 at = _self.at();
-    // Out of the gas it fires on its way.
+    // In the gas it goes to shelter first, and fires on its way.
     if (!_battle.gas().edge().holds(at)) return goTo(shelter());
     const float reach = _battle.rules().gun(_self.weapon()).reach;
     const bool isWeak = _self.hp * 10 < _self.maxHp * 3 && _self.bandages > 0;
@@ -122,7 +122,7 @@ void Rival::manoeuvre(Contender& enemy) {
         _turnsAt = Clock::now() + _battle.chance().real(0.6f, 1.8f);
         _turn = _battle.chance().happens(0.5f) ? 1 : -1;
     }
-    // Who has run right into it steps back anywhere.
+    // If it has run right into the enemy, it steps back in any direction.
     const bool isUpon = at.distanceTo(enemy.at()) < 1;
     const Vec2 outwards = isUpon ? Vec2::fromAngle(_battle.chance().real(0, 2 * Pi)) : (at - enemy.at()).normalized();
     const Vec2 wish = enemy.at() + outwards.rotated(_turn * 0.5f) * (isWeak ? 600 : distance);
@@ -142,7 +142,7 @@ void Rival::trick(Contender& enemy) {
     const auto use = [&](int propId, float rate) {
         const auto held = _self.props.find(propId);
         if (held == _self.props.end() || held->second <= 0 || !chance.happens(rate)) return;
-        // People throw where somebody stood.
+        // Throws as inexactly as people do.
         const Vec2 spread{chance.real(-70, 70), chance.real(-70, 70)};
         _battle.useProp(_self, propId, propId == PropIds::Trap ? at + (enemy.at() - at) * 0.4f : enemy.at() + spread);
     };
@@ -172,7 +172,7 @@ bool Rival::blinkTowards(Vec2 goal) {
     return false;
 }
 
-// After a fight.
+// Reloads after a fight.
 void Rival::refill() {
     constexpr double Quiet = 1;
     const BattleGun& gun = _battle.rules().gun(_self.weapon());
@@ -182,7 +182,7 @@ void Rival::refill() {
     _battle.reload(_self);
 }
 
-// In bursts, with an aim that settles while the enemy stays in sight.
+// Fires in bursts, with an aim that settles while the enemy stays in sight.
 void Rival::shoot() {
     const double now = Clock::now();
     const Contender* enemy = _enemy.id && now >= _nextShot ? _battle.contender(_enemy.id) : nullptr;
@@ -213,7 +213,7 @@ void Rival::shoot() {
     const bool isMoving = now < enemy->arrivesAt || now - enemy->lastMovedAt < 0.2;
     float error = 0.08f + 0.16f * std::exp(-watched / 2) + (isMoving ? 0.08f : 0);
     error *= 1 + 1.2f * mercyFor(*enemy);
-    // The sum of two is near the middle more often than at the edges.
+    // The sum of two random numbers is near the middle more often than at the edges.
     const float miss = (chance.real(-1, 1) + chance.real(-1, 1)) * error / _skill;
     --_shotsLeft;
     // No thumb is as fast as the fastest gun.

@@ -1,5 +1,5 @@
-// What a battle is played with: its two grounds, the things on them, and its figures. Each generation of the match has
-// a rulebook of its own, which stays for the process.
+// The data of a battle: its two grounds, the things on them, and its numbers. Each generation of the match has a
+// rulebook of its own, which stays for the process.
 #pragma once
 
 #include <functional>
@@ -19,7 +19,7 @@ struct Rulebook {
     };
     struct Flight {
         float speed = 550;
-        // Flown distance from which on the plane's doors are open.
+        // The distance flown after which the plane's doors are open.
         float doorsOpen = 1000;
         float halfRoute = 3400;
         int height = 1200;
@@ -28,7 +28,7 @@ struct Rulebook {
 
     Ground waitingArea;
     Ground field;
-    // The last two meet in there.
+    // The area in which the last two players meet.
     Rect heart;
     std::vector<MapItemArea> itemAreas;
     std::function<bool(Vec2)> isInGrass = [](Vec2) { return false; };
@@ -38,27 +38,27 @@ struct Rulebook {
     std::map<int, BattlePropDefinition> props;
     Flight flight;
     Gas::Plan gas;
-    // Who falls beside a partner can be helped up.
+    // A player who falls while the partner still stands can be helped up.
     bool hasRescue = true;
     // A box with coins in it, and what it holds; 0 where there is none.
     int goldBox = 0;
     int coins = 0;
-    // What the dead had on them lies in a box, not around them.
+    // A dead player's things lie in a box, not on the ground.
     bool hasBoxesOfTheDead = true;
-    // Who attacks or uses something is seen again.
+    // A cloaked player who attacks or uses something is seen again.
     bool isCloakFragile = false;
-    // What a hero's lightning is reported as.
+    // The weapon id with which a hero's lightning is reported.
     int lightning = Pan;
-    // Who defeats a player can blink and heal again at once.
+    // A player who defeats another can blink and heal again at once.
     bool doKillsRefresh = false;
 
     const BattleGun& gun(int id) const { return guns.at(id); }
     const MapItemData& thing(int id) const { return things.at(id); }
-    // Null for what nobody can use.
+    // Null if nobody can use a thing of this id.
     const BattlePropDefinition* prop(int id) const { return findIn(props, id); }
 };
 
-// The newer battle's.
+// The rulebook of the newer battle.
 const Rulebook& battleRules();
 
 } // namespace server

@@ -1,4 +1,4 @@
-// A count that server and clients keep of the same changes, so that a client which has missed one is found out.
+// A count that server and clients keep of the same changes, to find out whether a client has missed one.
 #pragma once
 
 #include <deque>
@@ -17,7 +17,7 @@ public:
         _now += by;
         while (_past.front().until < Clock::now() - Latency) _past.pop_front();
     }
-    // A report may be as old as the changes that are still on their way. It travels as a Short.
+    // Whether a client's report is right. It may be as old as the changes still on their way, and is a Short.
     bool fits(int reported) const {
         const auto isMeant = [reported](int count) {
             return static_cast<int16_t>(count) == static_cast<int16_t>(reported);

@@ -34,7 +34,7 @@ std::set<uint32_t> grassOf(const Json& table) {
     return tiles;
 }
 
-// What a shot of a weapon does, so that its bars tell the truth: the damage of a second grows with the first one.
+// A weapon as a battle gun, as strong as its bars say: the damage per second grows with the first bar.
 BattleGun gunOf(int id, const WeaponLevelRow& level) {
     constexpr float Weightless = 80, PercentPerWeight = 8;
     const bool isFan = level.maxAngle > 0;
@@ -64,7 +64,7 @@ int typeOf(const std::string& word) {
     return found == types.end() ? 0 : found->second;
 }
 
-// Gear of the levels above the third, which only this generation has, with the figures that its clients show.
+// Gear of the levels above the third, which only this generation has, with the values that its clients show.
 struct EliteGear {
     int type;
     double first;
@@ -86,7 +86,7 @@ double valueOf(int type, int level) {
     return plain == tables().mapItems.end() ? 0 : plain->second.value;
 }
 
-// In seconds, where the newer battle knows no such prop or lets it last longer.
+// Seconds that a prop lasts, if the newer battle has no such prop or lets it last longer.
 constexpr std::pair<int, float> PropTimes[] = {{PropIds::FireBomb, 4.f}, {PropIds::Cloak, 5.f}};
 
 void addProp(Battlefield& field, int id, const Json& row) {
@@ -132,19 +132,19 @@ std::vector<MapItemArea> areasOf(const Battlefield& field) {
     for (const auto& [id, points] : field.itemPoints) {
         for (const Rect& point : points) area.points.push_back(point.origin());
     }
-    // Nobody would know where to land.
+    // Without enough places for items, rivals wouldn't know where to land.
     constexpr size_t Stride = 97;
     const std::vector<Vec2>& spots = field.rules.field.floor->spots();
     for (size_t i = 0; area.points.size() < 20 && i < spots.size(); i += Stride) area.points.push_back(spots[i]);
     return {area};
 }
 
-// What the size of the field decides, and what is otherwise than in the newer battle.
+// Sets the rules that depend on the size of the field, and those that differ from the newer battle.
 void addRules(Rulebook& rules, Size field) {
     const Vec2 middle = field.center();
     const float reach = std::min(field.width, field.height) / 2;
     rules.heart = Rect::around(middle, {reach, reach});
-    // Over a small map it takes its time too, and leaves some way after the doors have opened.
+    // Even over a small map the plane takes its time, and has some way left when its doors open.
     rules.flight = {.speed = std::clamp(reach / 8, 450.f, 900.f),
                     .doorsOpen = 2500,
                     .halfRoute = std::max(reach * 0.9f, 2000.f),

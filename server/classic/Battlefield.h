@@ -30,12 +30,12 @@ struct Battlefield {
     std::string wordFor(int itemId) const { return words.contains(itemId) ? words.at(itemId) : "gun"; }
     // How many of each thing a match begins with.
     std::vector<record::MapItemCreateEntity> wantedItems() const;
-    // The places that every client of the room gives them.
+    // These things, at the places where every client of the room puts them.
     std::vector<FieldItem> placedItems(int roomId) const;
 
-    // As its shots are at that level.
+    // The gun as it is at this level.
     static BattleGun gunAt(int id, int level);
-    // It stays for the process.
+    // Kept for the whole process.
     static const Battlefield& of(int mapId);
 };
 

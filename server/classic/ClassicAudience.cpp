@@ -1,4 +1,4 @@
-// Those who watch a match of the first generation.
+// The players who only watch a match of the first generation.
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
@@ -9,7 +9,7 @@ namespace server {
 
 record::PlayingPlayerMessage ClassicRoom::describeStar(const Contender& who) const {
     const auto seat = std::ranges::find(_seats, &who, &Seat::self);
-    // The computer players have made themselves a name too.
+    // Computer players show some trophies too.
     const int fame = static_cast<int>(150 + std::abs(who.id() * 37 + _roomId * 91) % 700);
     return {.userId = who.id(),
             .nickName = who.who.name,
@@ -25,7 +25,7 @@ record::PlayingPlayerMessage ClassicRoom::describeStar(const Contender& who) con
             .groupNum = _siege ? _siege->wave() : 0};
 }
 
-// Persons first: friends look for them.
+// Every person, since friends look for them, and a few rivals.
 std::vector<record::PlayingPlayerMessage> ClassicRoom::stars() const {
     constexpr int MostRivals = 3;
     std::vector<record::PlayingPlayerMessage> stars;

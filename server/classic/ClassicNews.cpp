@@ -18,8 +18,8 @@ enum HitType { BandageHeal = 1, Damage = 2, GasDamage = 3, OtherHeal = 5 };
 constexpr int GasKill = 6001;
 constexpr int MineZone = 10, RemoteMineZone = 11;
 
-// How those clients show a buff of the battle's rules. The hundreds of an effect: 2 shows it on the player, 3 with an
-// icon too.
+// How the first generation's clients show a buff of the battle's rules. The hundreds of an effect: 2 shows it on the
+// player, 3 with an icon too.
 struct BuffLook {
     int id;
     int type;
@@ -33,7 +33,7 @@ constexpr BuffLook BuffLooks[] = {
     {BuffIds::Burning, BuffType::poision, 302},
 };
 
-// Null for those that nobody sees.
+// Null for a buff that nobody sees.
 const BuffLook* lookOf(int buffId) {
     const auto look = std::ranges::find(BuffLooks, buffId, &BuffLook::id);
     return look == std::end(BuffLooks) ? nullptr : look;
@@ -43,7 +43,7 @@ GC_REMOVE_BUFF wordEnd(const Contender& who, const BuffLook& look) {
     return {.userId = who.id(), .buffId = look.id, .buffType = look.type, .effectId = look.effect};
 }
 
-// The ring round the blink button while its player may blink straight back. With its end the button cools down.
+// The ring round the blink button while its player may blink straight back. When it ends, the button cools down.
 constexpr int WayBack = BuffType::flash, RingOnly = 200;
 
 int hitTypeOf(const HealthChange& change, bool isBandaged) {
@@ -69,7 +69,7 @@ void ClassicRoom::joined(const Contender& who) {
     tellCounted(GC_ADD_ROLE{.playerInfos = {describe(who)}}, &Counts::players, 1, &who);
 }
 
-// Clients count the departure of a figure, and who is in the plane has none yet.
+// Clients count the departure of a figure, and a player in the plane has no figure yet.
 void ClassicRoom::left(const Contender& who) {
     const GC_PLAYER_LEAVE message{who.id()};
     who.place == Contender::Place::Plane ? tell(message) : tellCounted(message, &Counts::players);
@@ -85,7 +85,7 @@ void ClassicRoom::jumped(const Contender& who) { tellCounted(GC_PLAYER_JUMP{desc
 
 void ClassicRoom::landed(const Contender& who) {
     tellCounted(GC_PLAYER_FALLING_DOWN{who.id(), who.to.x, who.to.y, static_cast<int>(who.speed())}, &Counts::players);
-    // The players' records, by which clients arm whoever lands, don't know a gun's level.
+    // Clients arm a player who lands by the players' records, which don't tell a gun's level.
     if (who.who.gun.level > 1) {
         for (Seat& seat : _seats) {
             seat.counts.gear.grow();
@@ -122,7 +122,7 @@ void ClassicRoom::closeWayBack(Seat& seat) {
         GC_REMOVE_BUFF{.userId = seat.self->id(), .buffId = WayBack, .buffType = WayBack, .effectId = RingOnly});
 }
 
-// It strikes somebody, or crackles round the hero who has brought it.
+// Shows the lightning on a player whom it strikes, or around the hero who has caused it.
 void ClassicRoom::showLightning(const Contender& who, int buffType) const {
     constexpr int PictureOnly = 201, Moment = 1000;
     tell(GC_CREATE_BUFF{
@@ -138,9 +138,9 @@ void ClassicRoom::pushed(const Contender& who) {
     tell(GC_MOVE_POSITION{who.id(), who.to.x, who.to.y});
 }
 
-// In a siege the players' own deaths count once.
+// Clients count a death as two changes, but that of a player in a siege as one.
 void ClassicRoom::died(const Contender& who, const Death& death) {
-    // Its client then has the killer's buttons ready, and nothing may cool them down afterwards.
+    // The killer's client then makes its buttons ready, and nothing may cool them down afterwards.
     Seat* killer = death.killer && !who.who.isMonster ? seatOf(*death.killer) : nullptr;
     if (killer) closeWayBack(*killer);
     GC_KILL_PLAYER message = wordDeath(who, death, plantFlag(who, death.killer));
@@ -179,7 +179,7 @@ GC_CREATE_BUFF ClassicRoom::wordLook(const Contender& who, const Contender::Buff
     const BuffLook& look = *lookOf(buff.id);
     GC_CREATE_BUFF message = wordBuff(who, buff);
     message.buffType = look.type;
-    // A disguise is one of several.
+    // There are several disguises.
     message.effectId = look.effect + (buff.id == BuffIds::Disguise ? static_cast<int>(buff.value) : 0);
     return message;
 }
@@ -192,7 +192,7 @@ void ClassicRoom::unbuffed(const Contender& who, int buffId) {
     if (lookOf(buffId)) tell(wordEnd(who, *lookOf(buffId)));
 }
 
-// The others' are over for a client after their time.
+// Sends the missing buffs, and ends those of the client's own player: a client ends those of others by itself.
 void ClassicRoom::syncBuffs(Seat& seat, const std::vector<int>& own) {
     const auto isKnown = [&](const Contender& who, int id) { return &who == seat.self && std::ranges::count(own, id); };
     for (const Contender& who : _battle.contenders()) {
@@ -218,7 +218,7 @@ void ClassicRoom::removeItem(const Contender& who, const FieldItem& item) {
                 &Counts::items);
 }
 
-// Only a player's own things are counted, and no weapons.
+// A client counts only its own player's things, and no weapons.
 void ClassicRoom::equipped(const Contender& who, const FieldItem& item) {
     Seat* seat = seatOf(who);
     if (seat && _field.rules.thing(item.id).type != BattleGameDefined::ItemTypes::Gun) seat->counts.gear.grow();
@@ -233,7 +233,7 @@ void ClassicRoom::boxOpened(const Contender& who, const FieldItem& box, const st
 void ClassicRoom::propUsed(const Contender& who, const PropUse& use) {
     constexpr int Lasting = -1;
     constexpr int Armed = 1;
-    // A throw shows as two changes in the thrower's client.
+    // The thrower's client counts a throw as two changes.
     if (Seat* seat = seatOf(who)) seat->counts.gear.grow(2);
     GC_CREATE_GRENADE_ZONE message = wordProp(who, use);
     if (use.propId == PropIds::RemoteMine) message.useType = Armed;
@@ -275,7 +275,7 @@ void ClassicRoom::mineBurst(const PropUse& mine) {
                                 mine.userId});
     const Contender* owner = _battle.contender(mine.userId);
     if (!isRemote || !owner) return;
-    // The owner's button throws again; this draws nothing.
+    // Makes the owner's button ready to throw again; clients draw nothing for this.
     if (Seat* seat = seatOf(*owner)) seat->counts.gear.grow(2);
     tell(GC_CREATE_GRENADE_ZONE{
         .userId = mine.userId, .id = mine.propId, .zoneId = -1, .grenadeNumber = owner->props.at(mine.propId)});

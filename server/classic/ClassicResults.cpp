@@ -52,7 +52,7 @@ void ClassicRoom::tellResult(Seat& seat, bool isFinal) {
     seat.player->send(*seat.result);
 }
 
-// A client that has its result sends no more of these.
+// A client that has its result sends no more heartbeats, so this one has missed it.
 void ClassicRoom::tellResultAgain(Seat& seat, const CG_HEARTBEAT_UDP&) {
     constexpr double OnItsWay = 2;
     if (seat.result && Clock::now() - seat.resultAt > OnItsWay) seat.player->send(*seat.result);
@@ -70,7 +70,7 @@ GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
                         .overType = isFinal,
                         .pickUpItemNumber = self.itemsTaken};
     for (const Contender& member : _battle.contenders()) {
-        // The own player first.
+        // The client's own player comes first.
         if (member.team == self.team)
             result.players.insert(&member == &self ? result.players.begin() : result.players.end(),
                                   finishOf(member, result.rank));
@@ -79,8 +79,8 @@ GC_GAME_OVER ClassicRoom::settle(Seat& seat, bool isFinal) {
     return result;
 }
 
-// Each coin and cup is booked once, however often the result is told. Clients credit only the last one, so the gold in
-// it is that of the whole match.
+// Each coin and cup is booked once, however often the result is sent. Clients credit only the last result, so the gold
+// in it is that of the whole match.
 void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
     Account& account = seat.player->account;
     record::PlayerFinishInfo& own = result.players.front();

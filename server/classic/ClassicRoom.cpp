@@ -14,12 +14,12 @@
 namespace server {
 namespace {
 
-// Hits by ids from here up don't count as a player's in the clients.
+// Clients take a hit for a player's only if the id is above 0 or below -999.
 constexpr int64_t FirstRival = -1001;
-// Whoever watches chooses among the players of all rooms, so each room has its own ids for its rivals.
+// A player chooses whom to watch among the players of all rooms, so each room has its own ids for its rivals.
 constexpr int64_t RivalIdsOfARoom = 1000;
 
-// Clients take everybody with an id above 0 for a partner there.
+// In a siege, clients take everybody with an id above 0 for a partner.
 constexpr int64_t FirstHelper = 999;
 
 bool isSiege(int mode) { return mode == SoloSiege || mode == PairSiege; }
@@ -61,7 +61,7 @@ ClassicRoom::ClassicRoom(World& world, int roomId, int mode, const std::vector<P
       _isShow(players.empty()) {
     if (isSiege(mode)) _siege.emplace(_battle, static_cast<SiegeObserver&>(*this));
     if (_isShow) {
-        // Nobody has to load anything.
+        // No client has to load anything first.
         _battle.beginCountdown();
         _battle.tick();
     }
@@ -81,7 +81,7 @@ void ClassicRoom::answerRequests(World& world, std::function<ClassicRoom*(Player
             if (ClassicRoom* room = roomOf(player)) (room->*answer)(*room->seatOf(player), request);
         });
     };
-    // What only players do.
+    // For requests of players, not of the audience.
     const auto route = [&]<class Request>(void (ClassicRoom::*answer)(Seat&, const Request&)) {
         world.on<Request>([roomOf, answer](Player& player, const Request& request) {
             ClassicRoom* room = roomOf(player);
@@ -160,7 +160,7 @@ void ClassicRoom::leave(Player& player) {
     Seat& seat = *seatOf(player);
     Contender* self = seat.self;
     if (self && !self->isAlive()) {
-        // What the player has read is paid, also while the partner fights on.
+        // The player is paid the result that it has read, even if the partner fights on.
         GC_GAME_OVER result = seat.result ? *seat.result : settle(seat, true);
         result.overType = 1;
         award(seat, result);
@@ -168,12 +168,12 @@ void ClassicRoom::leave(Player& player) {
     }
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     self ? _battle.leave(*self) : tellAudienceSize();
-    // The match is there for people.
+    // A match without people needs no bots either.
     const auto isPerson = [&](const Seat& seat) { return isPlaying(seat) && !isBot(seat.player->account); };
     if (std::ranges::none_of(_seats, isPerson)) dismissBots();
 }
 
-// Whoever watches still sees what becomes of them.
+// Only their seats are removed: the audience still sees what becomes of their players.
 void ClassicRoom::dismissBots() {
     _seats.remove_if([&](const Seat& seat) {
         if (isPlaying(seat)) seat.player->send(GC_GAME_OVER{.overType = 1});
@@ -188,7 +188,7 @@ int ClassicRoom::playersLeft() const {
 
 void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     const bool isNew = !std::exchange(seat.isThere, true);
-    // The scene has shown its own player already, but for one who sits in the plane.
+    // The client's scene already shows its own player, unless that one sits in the plane.
     const bool isShown = isPlaying(seat) && (seat.calledToWait || seat.self->place != Contender::Place::Plane);
     seat.counts = {.players = Tally{isShown}};
     if (_battle.phase() == Battle::Phase::Waiting) {
@@ -215,7 +215,7 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
     if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive()))) tellResult(seat, !isRunning());
 }
 
-// With everything that has happened on the field. A client takes only a count that isn't its own.
+// Sends everything that has happened on the field. The counts grow first, as a client ignores one equal to its own.
 void ClassicRoom::catchUp(Seat& seat) {
     seat.counts.players.grow();
     syncPlayers(seat);
@@ -235,7 +235,7 @@ void ClassicRoom::tellPlane(Seat& seat, const CG_PLANE_POSITION&) {
     if (followed && followed->place == Contender::Place::Plane) seat.player->send(flight());
 }
 
-// A player who stops says (0, 0).
+// A client sends (0, 0) when its player stops.
 void ClassicRoom::move(Seat& seat, const CG_MOVE_POSITION& request) {
     const Vec2 to{request.x, request.y};
     if (to != Vec2{}) _battle.stepTo(*seat.self, to);

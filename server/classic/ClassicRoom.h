@@ -41,10 +41,10 @@ namespace server {
 
 class ClassicRoom : public BattleHost, private SiegeObserver {
 public:
-    // The leader first. Without any the computer players are alone, for an audience.
+    // `players` begins with the leader. If it is empty, the computer players play alone, for an audience.
     ClassicRoom(World& world, int roomId, int mode, const std::vector<Player*>& players);
 
-    // `roomOf` answers null outside such a match.
+    // `roomOf` returns null outside such a match.
     static void answerRequests(World& world, std::function<ClassicRoom*(Player&)> roomOf);
 
     void tick() override;
@@ -55,15 +55,15 @@ public:
 
     int mapId() const { return _field.mapId; }
     bool canBeWatched() const { return _battle.phase() == Battle::Phase::Fighting; }
-    // Those whom others may want to see.
+    // The players whom others may want to watch.
     std::vector<record::PlayingPlayerMessage> stars() const;
-    // Nothing for who isn't here, or out of the match.
+    // Nothing if the player isn't here, or is out of the match.
     std::optional<record::PlayingPlayerMessage> star(int64_t userId) const;
     void admit(Player& watcher, int64_t watchedId);
     bool isWatchedBy(const Player& player) const;
 
 private:
-    // What a client counts of all that it has been told. It begins anew with each of its scenes.
+    // The changes that a client has been told and counts, anew in each of its scenes.
     struct Counts {
         Tally players{0};
         Tally items{0};
@@ -73,22 +73,22 @@ private:
     };
     struct Seat {
         Player* player;
-        // Null for who only watches.
+        // Null for a player who only watches.
         Contender* self;
-        // Whose things its client shows.
+        // The player whose things the client shows.
         int64_t followedId = 0;
         // Its client is in the match, and hears what happens.
         bool isThere = false;
-        // As the others know it.
+        // What the others were last told.
         bool isOnline = true;
-        // As it was when the client was sent here.
+        // Whether the match still waited when the client was last sent here.
         bool calledToWait = true;
         Counts counts;
         float speedTold = 0;
         // Its client shows for how long its player may blink back.
         bool seesWayBack = false;
         int goldPaid = 0;
-        // As it was told last, and when.
+        // The result that was last sent, and when.
         std::shared_ptr<const GC_GAME_OVER> result;
         double resultAt = 0;
         // What the match was worth, once it is booked.
@@ -117,13 +117,13 @@ private:
     void useGlass(Seat& seat, const CG_USE_GLASS& request);
     void touchTrap(Seat& seat, const CG_TRIGGER_HIT& report);
     Seat* seatOf(const Player& player);
-    // Null for who has none.
+    // Null if the player has no seat.
     Seat* seatOf(const Contender& who);
     void tellAll(const AnyMessage& message, const Contender* except) const override;
-    // The same, for what clients count.
+    // The same, for a change that clients count.
     void tellCounted(const AnyMessage& message, Tally Counts::*counter, int steps = 1,
                      const Contender* except = nullptr);
-    // A person's seat; those who watch have none of these.
+    // False for a player who only watches.
     bool isPlaying(const Seat& seat) const { return seat.self != nullptr; }
     int playersLeft() const;
     void dismissBots();
@@ -196,7 +196,7 @@ private:
     GC_GAME_OVER settle(Seat& seat, bool isFinal);
     record::PlayerFinishInfo finishOf(const Contender& who, int rank) const;
     void award(Seat& seat, GC_GAME_OVER& result);
-    // In the player's career, boxes and cups.
+    // Books the match in the player's career, boxes and cups.
     void noteMatch(Seat& seat, GC_GAME_OVER& result);
     void grantTestValues(Seat& seat, const CG_GAME_TEST_VALUE& request);
 
@@ -204,7 +204,7 @@ private:
     void compare(Seat& seat, const CG_BATTLE_STATE& digest);
     void compareItems(Seat& seat, const CG_ITEM_STATE& digest);
     record::PlayerCombatInfo describe(const Contender& who) const;
-    // Its id, or that of its paint.
+    // The id of the player's gun, or that of its paint.
     int gunShownBy(const Contender& who) const;
     record::PartnerInfo describePartner(const Contender& who) const override;
     record::MapItem describe(const FieldItem& item) const override;
@@ -212,7 +212,7 @@ private:
     GC_PLANE_POSITION flight() const;
     void tellCountdown(Seat& seat) const;
     void syncPlayers(Seat& seat);
-    // `own` are those that the client shows on its player.
+    // `own` are the buffs that the client shows on its player.
     void syncBuffs(Seat& seat, const std::vector<int>& own);
     void syncItems(Seat& seat);
     void syncGas(Seat& seat);
@@ -221,7 +221,7 @@ private:
 
     const Battlefield& _field;
     std::optional<Siege> _siege;
-    // Who comes back for gems right now.
+    // The player who is just coming back for gems.
     const Contender* _buyer = nullptr;
     Traps _traps;
     std::list<Seat> _seats;
@@ -231,7 +231,7 @@ private:
     std::vector<int> _removed;
     // Traps and the like, while they lie there.
     std::map<int64_t, PropUse> _zones;
-    // Whose next gain comes from a bandage.
+    // The players whose next gain of health comes from a bandage.
     std::set<int64_t> _bandaged;
     // Where the computer players were last seen to be.
     std::map<int64_t, Vec2> _shown;

@@ -35,7 +35,7 @@ void ClassicRoom::tellPause(const Seat& seat) const {
 
 void ClassicRoom::buyRevival(Seat& seat, const CG_RESPAWN&) {
     if (!_siege) return;
-    // A request that is repeated after its revival, of which the client hasn't heard.
+    // The client repeats its request, since it hasn't heard of the revival.
     if (seat.self->isAlive()) return syncPlayers(seat);
     int64_t& gems = seat.player->account.info.gems;
     const auto refuse = [&](const char* reason) { seat.player->send(GC_RESPAWN{reason}); };

@@ -83,7 +83,7 @@ record::MapItem ClassicRoom::describe(const FieldItem& item) const {
             .x = static_cast<int>(item.at.x),
             .y = static_cast<int>(item.at.y),
             .number = item.number,
-            // A gun from the ground is nobody's to improve.
+            // A gun on the ground is never improved; its thing's `level` is the quality.
             .level = thing.type == BattleGameDefined::ItemTypes::Gun ? 1 : thing.level,
             .itemType = _field.wordFor(item.id)};
 }
@@ -98,7 +98,7 @@ GC_SWITCH_TO_BATTLE_GROUND ClassicRoom::startData(const Player& player) {
                                     .gameType = _mode,
                                     .createItems = _field.wantedItems(),
                                     .leaderId = player.id()};
-    // No hit points: that client only watches.
+    // A client that gets no hit points only watches.
     data.playerInfo.userId = player.id();
     if (!isPlaying(seat)) return data;
     data.playerInfo = describe(*seat.self);
@@ -119,7 +119,7 @@ GC_PLANE_POSITION ClassicRoom::flight() const {
 }
 
 void ClassicRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
-    // Its arrival was lost with a link.
+    // The message of the client's arrival was lost with a link.
     if (!seat.isThere) return arrive(seat, {});
     if (_battle.phase() == Battle::Phase::Fighting && digest.sceneState == Prepare) seat.player->send(start());
     if (!seat.counts.players.fits(digest.playerState)) {
@@ -144,7 +144,7 @@ void ClassicRoom::syncPlayers(Seat& seat) {
     tellWave(seat);
 }
 
-// What was placed before the match the clients know.
+// Clients already know the things that were placed before the match.
 void ClassicRoom::syncItems(Seat& seat) {
     GC_SYN_ITEMS sync{.curState = seat.counts.items.now(), .removedItems = _removed};
     for (const auto& [key, item] : _battle.items()) {

@@ -38,7 +38,7 @@ void ClassicRoom::say(const Contender& who, const Remark& remark) {
     }
 }
 
-// By the nearest one who has heard it.
+// The nearest computer player who has heard the remark answers it.
 void ClassicRoom::thinkOfAnswer(const Contender& speaker, Remark remark) {
     const Contender* nearest = nullptr;
     for (const Contender& who : _battle.contenders()) {

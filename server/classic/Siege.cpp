@@ -7,7 +7,7 @@
 namespace server {
 namespace {
 
-// What the waves carry, one after the other; 0 is the pan.
+// The guns of the waves, one after the other; 0 is the pan.
 constexpr int MonsterGuns[] = {0, 10003, 10009, 10002, 10005, 10010, 10008, 10004, 10006, 10005};
 constexpr int BossEvery = 5;
 
@@ -24,7 +24,7 @@ void Siege::tick() {
     raiseFallen();
     if (isLost()) return end(false);
     if (_comesAt) {
-        // While everybody waits for a revival, so does the wave.
+        // While everybody waits for a revival, the wave waits too.
         if (Clock::now() >= *_comesAt && playersStand()) send();
     } else if (_wave == 0) {
         if (haveLanded()) announce(FirstPause);
@@ -48,7 +48,7 @@ int Siege::monstersLeft() const {
                                  [](const Contender& who) { return who.who.isMonster && who.isAlive(); });
 }
 
-// Nobody stands, and nobody will.
+// No player stands, and none can be revived any more.
 bool Siege::isLost() const {
     return std::ranges::none_of(_battle.contenders(), [this](const Contender& who) {
         if (who.who.isMonster) return false;
@@ -127,7 +127,7 @@ void Siege::giveUp(const Contender& who) {
     _fallen.erase(who.id());
 }
 
-// Whoever waits comes back as long as a partner still stands.
+// A player who has waited long enough comes back, if a partner still stands.
 void Siege::raiseFallen() {
     if (!playersStand()) return;
     for (Contender& who : _battle.contenders()) {

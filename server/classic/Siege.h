@@ -26,19 +26,19 @@ public:
     void tick();
     void noteDeath(const Contender& who);
     int revivalsOf(const Contender& who) const;
-    // Seconds until the fallen comes back by himself; 0 for everybody else.
+    // Seconds until a fallen player comes back by itself; 0 for everybody else.
     double waitOf(const Contender& who) const;
-    // False when it can't be.
+    // False if the player can't be revived.
     bool revive(Contender& who);
-    // The player won't come back.
+    // The player wants no more revivals.
     void giveUp(const Contender& who);
 
-    // The one that is there, or was there last.
+    // The number of the present wave, or of the last one.
     int wave() const { return _wave; }
     int monsters() const { return _monsters; }
     bool playersStand() const;
     int monstersLeft() const;
-    // Seconds until the next one; nothing while one is there.
+    // Seconds until the next wave; nothing while one is there.
     std::optional<double> pause() const;
     bool isWon() const { return _isWon; }
 

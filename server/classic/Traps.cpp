@@ -21,7 +21,7 @@ const Traps::Kind* Traps::kindOf(const std::string& name) {
 
 std::vector<std::string> Traps::tick(const std::vector<Vec2>& players) {
     constexpr float InSight = 1400;
-    constexpr double Stagger = 0.7; // so that neighbours don't go off together
+    constexpr double Stagger = 0.7; // so that neighbors don't go off together
     const double now = Clock::now();
     const double before = std::exchange(_lastTick, now);
     std::vector<std::string> due;

@@ -1,5 +1,5 @@
 // The traps that belong to a map of the first generation. Clients show them and tell when their player touches one;
-// this sets them off and knows what they do.
+// this class sets them off and knows what they do.
 #pragma once
 
 #include <map>
@@ -21,9 +21,9 @@ public:
 
     explicit Traps(const std::vector<classic::TrapRecord>& traps) : _traps(traps) {}
 
-    // The names of those near one of these players that go off now.
+    // The names of the traps that go off now near one of these players.
     std::vector<std::string> tick(const std::vector<Vec2>& players);
-    // What that trap does to a player there; null when it can't have caught anybody.
+    // What this trap does to a player at this place; null if it can't have caught anybody.
     const Kind* touch(const std::string& name, int64_t userId, Vec2 at);
 
 private:
@@ -32,7 +32,7 @@ private:
     const std::vector<classic::TrapRecord>& _traps;
     double _lastTick = 0;
     std::map<std::pair<std::string, int64_t>, double> _touched;
-    // Those that catch only once.
+    // Traps that catch only once, and have done so.
     std::set<std::string> _sprung;
 };
 

@@ -9,10 +9,10 @@ namespace {
 
 using Role = Species::Role;
 
-// Of an ordinary attack, in seconds.
+// Seconds that an ordinary attack takes.
 constexpr float AttackTime = 1.5f;
 
-// Of the special attacks that the client can show.
+// How a monster uses a special attack that the client can show.
 struct SkillUse {
     float reach;
     float stands;
@@ -42,8 +42,9 @@ const std::map<int, Species::Ability>& charges() {
         const float runs = static_cast<float>(tables().buffs.at(buffId).duration) - WindUp;
         return Species::Ability{launcherId, 330, WindUp, false, element::Skills::Charge, runs, buffId};
     };
-    static const std::map<int, Species::Ability> all{
-        {3100013, charge(10060, 700013)}, {3100015, charge(10084, 700015)}, {3100021, charge(10105, 700017)}};
+    static const std::map<int, Species::Ability> all{{3100013 /* Wild Boar */, charge(10060, 700013)},
+                                                     {3100015 /* Rolling Beetle */, charge(10084, 700015)},
+                                                     {3100021 /* Charging Reindeer */, charge(10105, 700017)}};
     return all;
 }
 
@@ -51,26 +52,41 @@ const std::vector<Region>& regions() {
     static const std::vector<Region> all{
         {"forest",
          6001002,
+         // Sprout, Toadstool, Thorn Archer, Spitting Slime, Wild Sprout, Spotted Toadstool, Briar Archer, Sticky Slime,
+         // Wasp, Goblin Slinger
          {3100001, 3100002, 3100003, 3100011, 3100005, 3100006, 3100007, 3100012, 3200014, 3200015},
+         // Bark Brute, Little Slime, Boom Bud, Oak Brute, Wild Boar, Rolling Beetle, Blast Bulb, Old Treant
          {3100004, 3200013, 3100009, 3100008, 3100013, 3100015, 3100010, 3200016},
+         // Forest Guardian, Thorn Queen
          {3300001, 3300002},
          SlimeKing},
         {"classroom",
          6001004,
+         // Paper Imp, Ink Imp, Chalk Thrower, Bookworm, Crumpled Imp, Blot Imp, Eraser Thrower, Elder Bookworm
          {3200001, 3200002, 3200004, 3200005, 3200006, 3200007, 3200009, 3200010},
+         // Hall Monitor, Locker Ghost, Head Monitor, Attic Ghost
          {3200003, 3200011, 3200008, 3200012},
+         // The Headmaster, The Class Clown
          {3300003, 3300004},
+         // Rocket Baron
          3300007},
         {"jail",
          6001007,
+         // Jailbird, Watchful Eye, Cell Spider, Searchlight Guard, Tunneler, Goblin Slinger
          {3200018, 3200017, 3200022, 3200021, 3200020, 3200015},
+         // Cell Rat, Chain Guard, Stone Sentry
          {3100016, 3200019, 3100014},
+         // Axe Chief, The Warden, The Reaper
          {3300008, 3300012, 3300010}},
         {"snowfield",
          6001010,
+         // Snowball Nest, Frost Archer, Yo-yo Elf, Ice Pillar, Spike Yeti, Snow Fox
          {3100019, 3200026, 3200024, 3100020, 3200025, 3200023},
+         // Snow Hare, Charging Reindeer, Snow Bomb, Ice Golem
          {3100017, 3100021, 3100018, 3200027},
+         // Frost Shaman, Blizzard Witch, Winter King
          {3300013, 3300011, 3300015},
+         // Gift Bomber
          3300014}};
     return all;
 }

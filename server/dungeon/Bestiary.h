@@ -12,15 +12,15 @@ struct Species {
     struct Ability {
         int launcherId = 0;
         float reach = 0;
-        // Seconds for which it stands still.
+        // Seconds for which the monster stands still.
         float stands = 0;
-        // It goes straight left or right only.
+        // The attack goes straight left or right only.
         bool sideways = false;
         // One of element::Skills::Kind for a special attack.
         int skill = 0;
-        // Seconds for which it then chases its prey, the attack going on.
+        // Seconds for which the monster then chases its prey while the attack goes on.
         float chases = 0;
-        // Of a charge, the buff that shows it and hurts.
+        // The buff that shows a charge and does its damage.
         int buffId = 0;
     };
 
@@ -29,14 +29,14 @@ struct Species {
     std::vector<Ability> abilities;
 };
 
-// Where dungeons look alike and have the same inhabitants. The lists begin with the gentlest.
+// Dungeons that look alike and have the same inhabitants. The lists begin with the weakest.
 struct Region {
     std::string_view floor;
     int lastDungeon;
     std::vector<int> shooters;
     std::vector<int> chargers;
     std::vector<int> bosses;
-    // Awaits the players halfway; 0 is nobody.
+    // Awaits the players halfway; 0 is no boss.
     int midwayBoss = 0;
 };
 

@@ -13,7 +13,7 @@ using Role = Species::Role;
 constexpr float Stride = 90;
 constexpr float ElbowRoom = 110;
 constexpr double WarningTime = 0.4;
-// Of waiting for a chance with one ability.
+// Seconds that a monster waits for a chance to use one ability.
 constexpr double Patience = 4;
 constexpr int GoalsTried = 16;
 constexpr int SkillIdBase = 2100000;
@@ -23,7 +23,7 @@ bool isInView(Vec2 monster, Vec2 player) {
 }
 
 int skillIdOf(const Species::Ability& ability) {
-    // The client calls this one by itself, after the near sickles.
+    // The client launches this attack by itself, after the near sickles.
     constexpr int FarSickles = 10077, FarSicklesId = 2000039;
     return ability.launcherId == FarSickles ? FarSicklesId : SkillIdBase + ability.launcherId;
 }
@@ -48,9 +48,9 @@ Vec2 Monster::position() const {
 
 int Monster::bear(int damage) {
     if (!plan.stand) return damage;
-    // Begins with the players for whom it was made, who count for less with every second.
+    // Assumes players of the strength that the monster was made for. This counts for less with every second.
     constexpr double Expected = 1;
-    // Who comes back much stronger is through sooner.
+    // Players who come back much stronger win sooner.
     constexpr double Hardest = 8;
     if (_firstBlowAt == 0) _firstBlowAt = Clock::now();
     const double usual = (plan.stand->least + plan.stand->most) / 2;
@@ -102,14 +102,14 @@ Vec2 Monster::chooseGoal(const Scene& scene) const {
     const bool charges = plan.species->role == Role::Charger;
     const float distance = std::min(ability.reach * 0.75f, charges ? 140.f : 320.f);
     const float wantedWalk = charges || Clock::now() >= _nextAttack ? 0 : 140;
-    // Higher above its prey than this, it would stand behind the bars at the top of the screen.
+    // If it were higher above its prey than this, it would stand behind the bars at the top of the screen.
     const float headroom = plan.species->role == Role::Boss ? 40 : 170;
     const auto costOf = [&](Vec2 spot) {
         float cost = std::abs(spot.distanceTo(scene.prey) - distance) + std::abs(spot.distanceTo(_to) - wantedWalk) / 2;
         if (!isInView(spot, scene.prey)) cost += 400;
         cost += 1.5f * std::max(0.f, spot.y - scene.prey.y - headroom);
         if (!canHit(ability, spot, scene)) cost += 400;
-        // In the open it can be seen whole and walked round.
+        // In the open, players can see the monster whole and walk around it.
         if (!scene.floor.canWalk(spot - Vec2{ElbowRoom, 0}, spot + Vec2{ElbowRoom, 0})) cost += 70;
         for (const Vec2 other : scene.crowd) cost += 3 * std::max(0.f, ElbowRoom - spot.distanceTo(other));
         return cost;
@@ -122,7 +122,7 @@ Vec2 Monster::chooseGoal(const Scene& scene) const {
         const Vec2 spot = scene.floor.spotNear(point);
         if (const float cost = costOf(spot); cost < best.first) best = {cost, spot};
     }
-    // A prey that has walled itself in is fetched.
+    // A monster goes to a prey that has walled itself in.
     return canHit(ability, best.second, scene) ? best.second : scene.floor.spotNear(scene.prey);
 }
 
@@ -149,7 +149,7 @@ AnyMessage Monster::release(const Scene& scene) {
                            .y = target.y};
 }
 
-// A monster that is well has nothing to heal, and one that has healed doesn't begin again.
+// A monster doesn't heal itself while it is well, and does so only once.
 void Monster::chooseAbility(Chance& chance) {
     do {
         _ability = chance.next() % plan.species->abilities.size();

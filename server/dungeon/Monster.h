@@ -29,10 +29,10 @@ public:
     bool isBusy() const;
     Vec2 position() const;
     Vec2 destination() const { return _to; }
-    // What it does next, as the message that shows it; nothing when it waits.
+    // What the monster does next, as the message that shows it; nothing when it waits.
     std::optional<AnyMessage> act(const Scene& scene, float speedFactor);
-    // What a blow of that force takes from its hit points. The harder a boss is beaten, the less each blow tells, so
-    // that the fight lasts.
+    // The hit points that a blow of this force takes. The harder a boss is beaten, the less each blow takes, so that
+    // the fight lasts.
     int bear(int damage);
     // Its last attack; null before the first.
     const Species::Ability* attack() const { return _attack; }

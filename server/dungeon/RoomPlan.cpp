@@ -15,23 +15,23 @@ constexpr int EndlessBossInterval = 5;
 constexpr int SummonedSlime = 3200013;
 constexpr Stand LastStand{32, 35}, MidwayStand{17, 18};
 
-// Factors on what an ordinary monster has.
+// Factors on an ordinary monster's hit points and damage.
 struct Demand {
     float hp;
     float damage;
 };
-// Of each dungeon. Fitted by playing them in order (`career` of the pilot), so that each asks a little more than the
+// For each dungeon. Found by playing them in order (`career` of the pilot), so that each asks a little more than the
 // one before: the gun that a dungeon lends counts as much as its monsters.
 constexpr Demand Demands[]{{1, 0.95f}, {1.13f, 1.2f}, {1.3f, 0.88f},  {1.5f, 2.1f},  {1.72f, 1.45f},
                            {1.97f, 2}, {2.26f, 1.9f}, {2.57f, 2.45f}, {2.92f, 3.5f}, {3.3f, 3.8f}};
 
-// A lone crate on the way from the entrance up to the door hides behind whoever stands before it.
+// Whether the way from the entrance to the door is free. A player in front of a lone crate there would hide it.
 bool isWayFree(const MapLayout* room) {
     constexpr Rect Way{620, 60, 110, 980};
     return std::ranges::none_of(room->bodys.wall, [&](const Rect& wall) { return wall.intersects(Way); });
 }
 
-// `open`: with a free way to the door, among the half with the fewest obstacles.
+// An `open` room has a free way to the door, and is among the half with the fewest obstacles.
 const MapLayout* pickRoom(std::string_view floor, bool forBoss, bool open, Chance& chance) {
     std::vector<const MapLayout*> fitting;
     for (const auto& [id, room] : tables().rooms) {
@@ -45,7 +45,7 @@ const MapLayout* pickRoom(std::string_view floor, bool forBoss, bool open, Chanc
     return chance.pick(fitting);
 }
 
-// One of the list's first few.
+// Picks one of the list's first few.
 int pickAmong(const std::vector<int>& ids, int few, Chance& chance) {
     return ids[chance.between(0, std::min<int>(few, ids.size()) - 1)];
 }
@@ -77,7 +77,7 @@ void planMidwayBoss(RoomPlan& room, int boss, const Demand& demand) {
     if (boss == SlimeKing) room.summoned = planMonster(SummonedSlime, half);
 }
 
-// Each dungeon of a region ends with another of its bosses. Who plays on meets them all in turn.
+// Each dungeon of a region ends with another of its bosses. A player who goes on after the end meets them all in turn.
 MonsterPlan planLastBoss(int raidsId, int levelsBeyond, const Demand& demand) {
     if (raidsId == TutorialDungeon) return planMonster(TutorialBoss, demand);
     const Region& region = regionOf(raidsId);
@@ -103,7 +103,7 @@ std::vector<std::vector<MonsterPlan>> planWaves(int raidsId, int level, const De
     return waves;
 }
 
-// Each fight brings one level, as it brings one ability, and leaves the bar at another place.
+// Each fight brings one level, as it brings one ability, and leaves the experience bar at another place.
 int experienceAfter(int fights) {
     constexpr float IntoNextLevel[] = {0, 0.2f, 0.45f, 0.3f, 0.6f, 0.4f, 0.7f, 0.35f};
     const std::vector<int>& levels = tables().levelExp;

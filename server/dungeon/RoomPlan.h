@@ -26,7 +26,7 @@ struct RoomPlan {
     const MapLayout* layout = nullptr;
     bool isBossRoom = false;
     std::vector<std::vector<MonsterPlan>> waves;
-    // What a boss may call.
+    // The monster that a boss may summon.
     std::optional<MonsterPlan> summoned;
 
     std::vector<int> modelIds() const;

@@ -23,7 +23,7 @@ constexpr double LoadingPatience = 8;
 
 Vec2 entranceOf(const MapLayout& room) { return {room.size.width < 1200 ? 525 : 675, 120}; }
 
-// Whatever gun it is, later dungeons help one that hasn't been raised so far. A lent one is no worse than the player's.
+// Later dungeons raise the level of a weak gun, whichever it is. A lent gun is no worse than the player's.
 record::UserOwnWeapon weaponFor(const Player& player, int raidsId) {
     record::UserOwnWeapon weapon = weaponOf(player.account);
     if (!player.world.rules.lendsGuns) return weapon;
@@ -47,7 +47,7 @@ Run::Run(World& world, int roomId, int raidsId, const std::vector<Player*>& play
       _startedAt(Clock::now()),
       _playerState(players.size()) {
     for (Player* player : players) {
-        // A run that was never settled.
+        // Pays an earlier run that was never settled.
         payLoot(*player);
         const record::UserOwnWeapon weapon = weaponFor(*player, raidsId);
         Fighter& joined = _fighters.emplace_back(Fighter{player, weapon.weaponId, armedHero(player->account, weapon)});
@@ -146,7 +146,7 @@ void Run::beginWave() {
     const std::vector<MonsterPlan>& wave = _room.waves.at(_wave++);
     GC_ADD_PVE_ROLE added{.raidsId = _raidsId, .level = _level, .group = _wave, .maxGroup = int(_room.waves.size())};
     for (const MonsterPlan& plan : wave) {
-        // Not on top of anybody, and not far out of sight.
+        // Finds a place not too near to anybody, and not far out of sight.
         const auto costOf = [&](Vec2 spot) {
             float cost = 0;
             for (const Fighter& fighter : _fighters) {
@@ -185,7 +185,7 @@ void Run::moveMonsters() {
         const auto deed = monster.act(scene, speedFactorOf(monster.id));
         if (!deed) continue;
         const bool attacks = deed->as<GC_PLAYER_SHOOT>();
-        // Its buff is all that a charge needs.
+        // A charge needs only its buff.
         if (attacks && monster.attack()->buffId) {
             addEffect(monster.id, monster.attack()->buffId, monster.id);
             continue;
@@ -215,11 +215,11 @@ void Run::clearRoom() {
     }
 }
 
-// Other dungeons lead on behind their last boss.
+// Only the tutorial has a last room. In all other dungeons, further rooms follow the last boss.
 bool Run::isLastRoom() const { return _raidsId == TutorialDungeon && _level == tables().dungeons.at(_raidsId).levels; }
 
 void Run::askNextLevel(Fighter& fighter, const CG_NEXT_LEVEL& request) {
-    // The answer was lost, or the partner asked first.
+    // The client has missed the answer, or the partner asked first.
     if (request.levelId != _level) return tellRoom(fighter, true);
     if (!isClear()) return fighter.player->send(GC_NEXT_LEVEL{.errorCode = 1});
     if (isLastRoom()) return;
@@ -290,7 +290,7 @@ void Run::remove(Fighter& fighter) {
     _fighters.remove_if([&](const Fighter& other) { return &other == &fighter; });
 }
 
-// Nobody can help any more, but who is alone may get up again.
+// Nobody can help the player any more, but a player who is alone may get up again.
 void Run::leaveBehind(Fighter& fighter) {
     stopRescue(fighter);
     if (fighter.hp > 0) return;

@@ -26,7 +26,7 @@ public:
         Tables::Hero stats;
         Vec2 at;
         int hp = 0;
-        // While downed.
+        // Stamina while downed, else 0.
         int stay = 0;
         int revives = 0;
         double safeUntil = 0;
@@ -44,12 +44,12 @@ public:
         int buffState = 0;
 
         double skillReadyAt = 0;
-        // Until then the boxer means it.
+        // Until then the boxer's punches are serious.
         double seriousUntil = 0;
         // When every charge of the grenade is back.
         double chargesFullAt = 0;
         int supportState = 0;
-        // When the partner's rescue of this fighter is done.
+        // When the partner will have helped this fighter up.
         std::optional<double> rescuedAt;
 
         std::vector<int> drops;
@@ -64,36 +64,36 @@ public:
         record::StoredLoot& loot() const { return player->account.unfinishedRun; }
     };
 
-    // Has to get the result to the player; it is paid by then.
+    // Must get the result to the player; it has been paid by then.
     using OnResult = std::function<void(Player&, const GC_PVE_GAME_OVER&)>;
 
-    // The leader first.
+    // `players` begins with the leader.
     Run(World& world, int roomId, int raidsId, const std::vector<Player*>& players, OnResult onResult);
 
-    // Tells the world which of a run's functions takes which request. `runOf` answers null outside a run.
+    // Tells the world which of a run's functions takes which request. `runOf` returns null outside a run.
     static void answerRequests(World& world, std::function<Run*(Player&)> runOf);
 
     void tick() override;
     int mode() const override { return _mode; }
     int level() const { return _level; }
-    // Null for who has left, or never took part.
+    // Null for a player who has left, or never took part.
     Fighter* fighter(int64_t userId);
     const std::list<Fighter>& fighters() const { return _fighters; }
     bool has(const Player& player) const override;
     bool isEmpty() const override { return _fighters.empty(); }
-    // This room's, the dead too.
+    // The monsters of this room, dead ones too.
     const std::vector<Monster>& monsters() const { return _monsters; }
     const Floor& floor() const { return *_floor; }
     bool isClear() const { return _cleared == _level; }
-    // From the beginning, or since the partner has left.
+    // True from the beginning, or since the partner has left.
     bool isAlone() const { return _fighters.size() == 1; }
 
     GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) override;
     void announceRoster(Player& player) override;
-    // With the result and its payment.
+    // Ends the run for this player, with the result and its payment.
     void finish(Fighter& fighter);
     void leave(Player& player) override { finish(*fighter(player.id())); }
-    // Without them: the loot waits for the next login.
+    // Ends the run without these: the loot waits for the next login.
     void drop(Player& player) override;
 
     // These also serve tests.
@@ -112,7 +112,7 @@ private:
         int stack = 0; // how often it was renewed, and begun
     };
 
-    // What a monster's special attack will bring at that moment.
+    // The effect of a monster's special attack that is still to come.
     struct Special {
         int64_t monsterId;
         int skill;
@@ -144,7 +144,7 @@ private:
     void reportHit(Fighter& fighter, const CG_PLAYER_HIT& hit);
     void strike(Fighter& fighter, Monster& monster, const CG_PLAYER_HIT& hit);
     void kill(Monster& monster, Fighter& killer);
-    // It leaves its experience behind.
+    // The monster leaves its experience behind.
     void bury(const Monster& monster);
     void dropLoot(Fighter& fighter, const Monster& monster);
     // In the rooms after the dungeon's last, which pay less.
@@ -162,7 +162,7 @@ private:
     void workSpecials();
     void blowUp(Monster& monster);
     void summonFor(const Monster& caller);
-    // Into the wave that is fought.
+    // Adds a monster to the present wave.
     void bringIn(const MonsterPlan& plan, Vec2 at, double wakesAt);
     void mend(Monster& monster);
     bool isInvincible(int64_t monsterId) const;
@@ -178,7 +178,7 @@ private:
 
     // RunRevival.cpp
     void fall(Fighter& fighter);
-    // Whoever helped this one up can't go on.
+    // The partner who was helping this fighter up must stop.
     void stopRescue(Fighter& fighter);
     std::string refusalOfRevival(const Fighter& fighter) const;
     void reviveByAdvert(Fighter& fighter, const CG_WATCH_ADV_REVIVE& request);
@@ -197,7 +197,7 @@ private:
     void tellRoom(const Fighter& fighter, bool asSync) const;
     void compare(Fighter& fighter, const CG_BATTLE_STATE& digest);
     static int chargesOf(const Fighter& fighter);
-    // Until the next charge is back, in seconds.
+    // Seconds that one charge takes to come back.
     static double chargeTimeOf(const Fighter& fighter);
 
     World& _world;
@@ -208,7 +208,7 @@ private:
     double _startedAt;
     std::list<Fighter> _fighters;
     std::vector<record::PvePlayerFinishInfo> _finished;
-    // What every client's roster has counted, if it has missed nothing.
+    // The count of a client that has missed nothing in the roster.
     int _playerState = 0;
     int64_t _lastMonsterId = 0;
 
@@ -219,7 +219,7 @@ private:
     int _wave = 0;
     std::optional<double> _nextWaveAt;
     std::optional<double> _atDoorSince;
-    // Nobody could get up any more; everybody gets the result.
+    // Nobody can get up any more, and everybody gets the result.
     bool _isOver = false;
     std::vector<Monster> _monsters;
     std::vector<Effect> _effects;

@@ -22,23 +22,23 @@ enum HitType {
 enum BuffId { Wind = 700009, Burning, Frozen, Electrified, Cobweb = 700016, WolfTotem = 700026, ThirstyBats, Grenade };
 
 constexpr int GrenadePause = 700029, SeriousPunches = 1000401;
-// Of a hit report.
+// Values of a hit report.
 constexpr int ByBuff = 1, FromAfar = 1;
-// One volley hurts once.
+// Seconds; one volley hurts only once.
 constexpr double Grace = 0.45;
 constexpr double PulseInterval = 0.5;
 constexpr float CriticalChance = 0.08f;
-// Whom a serious punch would leave with less than this share goes down at once.
+// A serious punch that would leave a monster with less than this share of its hit points takes it down at once.
 constexpr float KnockOutShare = 0.25f;
 
 struct Blow {
-    // Of the hero's power.
+    // A share of the hero's power.
     float factor = 1;
     int hitType = Plain;
     int effect = 0;
 };
 
-// By what a hit report names.
+// The blow for the id that a hit report names.
 Blow blowOf(int id) {
     static const std::map<int, Blow> special{{Grenade, {2.5f}},
                                              {5000023, {0.5f, Burn, Burning}},
@@ -53,7 +53,7 @@ Blow blowOf(int id) {
     return special.contains(id) ? special.at(id) : Blow{};
 }
 
-// With all of these cards that the fighter has, since a report names one at most.
+// Adds the bonuses of all these cards that the fighter has, since a report names one at most.
 void addFarBonuses(Blow& blow, const std::vector<record::Buff>& grown) {
     constexpr Blow NightHunter{0.5f, Bonus}, DivingBite{0.5f, Bonus}, PoisonFog{0.4f, Poison};
     for (const auto& [card, bonus] : {std::pair{5000031, NightHunter}, {5000038, DivingBite}, {5000039, PoisonFog}}) {
@@ -63,14 +63,14 @@ void addFarBonuses(Blow& blow, const std::vector<record::Buff>& grown) {
     }
 }
 
-// 0 for a gun that brings no skill.
+// 0 if the gun brings no skill.
 int skillBuffOf(int gun) {
     static const std::map<int, int> buffs{
         {10024, WolfTotem}, {10017, ThirstyBats}, {10021, 1000201}, {10022, SeriousPunches}, {10023, GrenadePause}};
     return buffs.contains(gun) ? buffs.at(gun) : 0;
 }
 
-// The only one there, which the client shows unasked.
+// The tutorial's only drop, which the client shows by itself.
 void dropTutorialPiece(Run::Fighter& fighter) {
     if (fighter.kills != 3 || !fighter.drops.empty()) return;
     const int piece = tables().dungeons.at(TutorialDungeon).awards.front();
@@ -169,7 +169,7 @@ void Run::bury(const Monster& dead) {
         endWave();
 }
 
-// Each player has drops of their own.
+// Each player gets drops of its own.
 void Run::dropLoot(Fighter& fighter, const Monster& dead) {
     if (_raidsId == TutorialDungeon) return dropTutorialPiece(fighter);
     const Tables::Dungeon& dungeon = tables().dungeons.at(_raidsId);
@@ -190,7 +190,7 @@ void Run::dropLoot(Fighter& fighter, const Monster& dead) {
     };
     const bool hasRoom = static_cast<int>(loot.equipIds.size()) < freeBagCells(fighter.player->account);
     const auto happens = [&](float chance) { return boss || (!isBeyondTheEnd() && _chance.happens(chance)); };
-    // Later dungeons have more monsters, and what those drop is worth more dust.
+    // Later dungeons have more monsters, and their equipment is worth more dust.
     const float gearRate = 0.055f - 0.005f * static_cast<float>(_raidsId - FirstDungeon);
     if (hasRoom && happens(gearRate)) {
         loot.equipIds.push_back(_chance.pick(dungeon.awards));
@@ -205,7 +205,7 @@ void Run::dropLoot(Fighter& fighter, const Monster& dead) {
 }
 
 void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
-    // The client's timer is not this one.
+    // The client's timer may differ from this one.
     constexpr double Leeway = 0.5;
     const double now = Clock::now();
     const int buffId = skillBuffOf(fighter.gun);
@@ -219,7 +219,7 @@ void Run::useSkill(Fighter& fighter, const CG_USE_HERO_SKILL& request) {
     if (buffId == SeriousPunches) fighter.seriousUntil = now + tables().buffs.at(buffId).duration;
     if (buffId == GrenadePause) fighter.chargesFullAt = std::max(fighter.chargesFullAt, now) + chargeTime;
     tell(GC_USE_HERO_SKILL{fighter.id(), "", Clock::nowMs(), request.x, request.y});
-    // The other skills' buffs are the client's own doing.
+    // Clients add the buffs of the other skills by themselves.
     if (buffId != WolfTotem && buffId != ThirstyBats) return;
     addEffect(fighter.id(), buffId, fighter.id());
     const Fighter* partner = partnerOf(fighter);
@@ -269,7 +269,7 @@ void Run::workEffects() {
     for (size_t i = 0; i < _effects.size(); ++i) {
         if (_effects[i].buffId != Burning || now < _effects[i].nextPulse) continue;
         _effects[i].nextPulse += PulseInterval;
-        // A fifth more for each further stack.
+        // A fifth more damage for each further stack.
         if (Fighter* cause = fighter(_effects[i].causeId))
             hurt(_effects[i].bearerId, cause->stats.power * (4 + _effects[i].stack) / 30, *cause, Burn);
     }

@@ -35,7 +35,7 @@ void Run::drawOffer(Fighter& fighter, bool extra) {
             fighter.offer.push_back({grow.id, extra ? ExtraOffer : 0, grow.type, grow.value});
     }
     _chance.shuffle(fighter.offer);
-    // Orbs fit every gun, and would crowd out its own abilities.
+    // Orbs fit every gun. More than one would crowd out the gun's own abilities.
     const auto orb = std::find_if(fighter.offer.begin(), fighter.offer.end(), isOrb);
     if (orb != fighter.offer.end()) std::stable_partition(orb + 1, fighter.offer.end(), std::not_fn(isOrb));
     fighter.offer.resize(std::min(fighter.offer.size(), OfferSize));
@@ -48,7 +48,7 @@ void Run::showOffer(Fighter& fighter, const CG_PVE_BATTLE_BUFF&) {
                                             fighter.offer, fighter.grown});
 }
 
-// An index beside the offer declines an extra one. A repeated choice finds no offer, or one that isn't paid for.
+// An index outside the offer declines an extra one. A repeated choice finds no offer, or one that isn't paid for.
 void Run::choose(Fighter& fighter, const CG_CHOICE_BUFF& request) {
     const bool extra = hasExtraOffer(fighter);
     const bool declines = request.index < 0 || request.index >= static_cast<int>(fighter.offer.size());
@@ -81,7 +81,7 @@ void Run::earnChoice(Fighter& fighter, const CG_WATCH_ADV_ADD_BUFF& request) {
     fighter.player->send(GC_WATCH_ADV_ADD_BUFF{request.advId});
 }
 
-// Who hasn't chosen when the team moves on gets the first.
+// A player who hasn't chosen when the team moves on gets the first ability.
 void Run::closeOffer(Fighter& fighter) {
     if (fighter.offer.empty()) return;
     if (!hasExtraOffer(fighter) || fighter.paid) choose(fighter, {.index = 0});

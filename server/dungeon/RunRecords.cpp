@@ -85,7 +85,7 @@ GC_SWITCH_TO_BATTLE_GROUND Run::startData(const Player& player) {
             .leaderId = _fighters.front().id()};
 }
 
-// Who comes back into a fight gets the monsters with this, or would take the room for cleared.
+// A client that comes back into a fight gets the monsters with this, or it would take the room for cleared.
 void Run::announceRoster(Player& player) {
     player.send(GC_ADD_PVE_ROLE{_raidsId, _level, 0, _wave, static_cast<int>(_room.waves.size()), roster()});
 }
@@ -128,7 +128,7 @@ void Run::tellRoom(const Fighter& fighter, bool asSync) const {
 void Run::compare(Fighter& fighter, const CG_BATTLE_STATE& digest) {
     Player& player = *fighter.player;
     if (digest.raidsLevel != _level) return tellRoom(fighter, true);
-    // What has happened since the last digest may merely be on its way.
+    // Changes since the last digest may merely be on their way.
     const int news = _playerState - std::exchange(fighter.stateAtLastDigest, _playerState);
     if (const int behind = static_cast<int16_t>(_playerState - digest.playerState); behind < 0 || behind > news)
         player.send(
@@ -138,7 +138,7 @@ void Run::compare(Fighter& fighter, const CG_BATTLE_STATE& digest) {
                                        fighter.offered ? fighter.offer : std::vector<record::Buff>(),
                                        growthLevelOf(fighter), fighter.exp, fighter.grown});
     }
-    // The client adds these to its count.
+    // The client adds these drops to its count.
     const int overdue = std::exchange(fighter.dropsAtLastDigest, fighter.drops.size());
     if (digest.equipSize >= 0 && digest.equipSize < overdue)
         player.send(GC_SYN_PICKUP_EQUIPS{{fighter.drops.begin() + digest.equipSize, fighter.drops.begin() + overdue}});

@@ -1,4 +1,4 @@
-// Falling and getting up: revives for who is alone in the run, the rescue in a pair.
+// What happens when a fighter falls: revives for a player alone in the run, a rescue by the partner in a pair.
 #include "engine/Clock.h"
 #include "engine/Find.h"
 #include "server/dungeon/Run.h"
@@ -9,13 +9,13 @@ namespace {
 enum Cure { Stop = 0, Start = 1, Potion = 2 };
 
 constexpr int MaxRevives = 5;
-// The share of the hit points that a revive for nothing gives.
+// A free revive restores this share of the hit points.
 constexpr float FreeHealth = 0.4f;
 constexpr int Invincible = 700021;
 constexpr int FullStay = 1000;
 constexpr int StayLostEachTime = 20;
 constexpr double BleedingInterval = 0.5;
-// Generous, since the places known here lag behind the clients'.
+// Generous, because the positions that the server knows lag behind the clients'.
 constexpr float RescueRange = 300;
 // Seconds after which a run with nobody standing ends.
 constexpr double TimeToRevive = 90;
@@ -56,7 +56,7 @@ std::string Run::refusalOfRevival(const Fighter& fighter) const {
 }
 
 void Run::answerRevival(Fighter& fighter, const std::string& refusal, float health, int respawnType) {
-    // A request that is repeated after its revive.
+    // The client repeats a request that has been granted already.
     if (!fighter.isDead()) return;
     if (!refusal.empty()) return fighter.player->send(GC_RESPAWN{refusal});
     ++fighter.revives;
@@ -86,7 +86,7 @@ void Run::reviveByGems(Fighter& fighter, const CG_NEWWATCH_SOLO_GEMS_REVIVE&) {
     answerRevival(fighter, refusal, 1, ByGems);
 }
 
-// Both clients take their counter from the answer, so the two fighters' counters move together.
+// Both clients take over `supportState` from the answer, so both fighters get the same new value.
 void Run::support(Fighter& fighter, const CG_SUPPORT_PARTNER& request) {
     Fighter* partner = partnerOf(fighter);
     int& potions = fighter.player->account.info.relivePot;
@@ -126,7 +126,7 @@ void Run::tendTheFallen() {
         lastFall = std::max(lastFall, fighter.hp > 0 ? now : fighter.fellAt);
     }
     if (now - lastFall < (isAlone() ? TimeToRevive : TimeToMourn)) return;
-    // Whose client has died goes first, and leaves the revives to the other.
+    // A fighter whose client is gone leaves first: the partner is then alone, and may still revive.
     Fighter* away = findIn(_fighters, false, &Fighter::online);
     if (away && !isAlone()) return finish(*away);
     _isOver = true;

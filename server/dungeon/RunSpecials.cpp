@@ -1,4 +1,4 @@
-// The server's part in the monsters' special attacks: who blows itself up, calls others or heals.
+// The server's part in the monsters' special attacks: blowing themselves up, calling other monsters, healing.
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "engine/Clock.h"
 #include "game/esc/elements/BrawlerRecords.h"
@@ -7,7 +7,7 @@
 namespace server {
 namespace {
 constexpr int SuicideHit = 8, HealingHit = 5;
-// The calling is over, and the others come.
+// Seconds until the called monsters appear.
 constexpr double CallingTime = 1.2;
 constexpr int Called = 2;
 // At the same time in a room.
@@ -37,7 +37,7 @@ void Run::workSpecials() {
     }
 }
 
-// It is dead for everybody as soon as it begins; whom its blast hits reports that later.
+// The monster is dead for everybody at once. A client whose player is hit by the blast reports it later.
 void Run::blowUp(Monster& monster) {
     const int left = std::exchange(monster.hp, 0);
     tell(GC_CHANGE_HP{.userId = monster.id, .maxHp = monster.plan.hp, .offsetHp = -left, .hitType = SuicideHit});

@@ -62,7 +62,7 @@ Account freshAccount(int64_t userId) {
     return {.info = newcomer(userId), .newGuide = FirstGuide, .bagSize = 60, .camp = Camp::starter()};
 }
 
-// Answers whether what was in use is gone, and another in its place.
+// Returns whether the thing in use is gone and another has taken its place.
 template <class Owned>
 bool fit(std::vector<Owned>& owned, std::vector<Owned> known, int Owned::*id) {
     const int first = inUse(known).*id;
@@ -77,8 +77,8 @@ bool fit(std::vector<Owned>& owned, std::vector<Owned> known, int Owned::*id) {
     return true;
 }
 
-// The tables may have changed since the account was stored. It holds what they hold, so that the rules may look up
-// whatever it names.
+// The tables may have changed since the account was stored. This fits the account to them, so that the rules can look
+// up every id in it.
 void fitToTables(Account& account) {
     record::UserInfo& info = account.info;
     const record::UserInfo known = newcomer(info.userId);
@@ -95,7 +95,7 @@ void fitToTables(Account& account) {
     forgetLostPrizes(account.wheels);
 }
 
-// Older versions stored one time for all purchases of a thing, such as from "weekSince" to "weekUntil".
+// An older file holds one term for all purchases of a thing, such as from "weekSince" to "weekUntil".
 void readOlderTerms(Account& account, const Json& entry) {
     const auto readTerm = [](Terms& terms, const Json& record, const std::string& since, const std::string& until) {
         if (record.has(until)) terms = {{record[since].asLong(), record[until].asLong()}};
@@ -109,8 +109,8 @@ void readOlderTerms(Account& account, const Json& entry) {
         readTerm(account.backpack.trials[index].terms, backpack["trials"][index], "since", "until");
 }
 
-// Older versions didn't note the day of a score, and rewarded the places that last each day, also that of power. Where
-// the waves of the challenge are ranked now, they had dungeons, in numbers that no wave could beat.
+// An older file doesn't note the day of a score, nor that a place by power is to be rewarded: this adds both. Under the
+// challenge's `rankType` it holds numbers of dungeons, which no wave could beat: these are removed.
 void readOlderScores(record::StoredBoards& boards, const Json& entry) {
     constexpr int FirstOfDungeons = 10000;
     std::erase_if(boards.scores, [](const record::StoredScore& score) {
@@ -121,7 +121,13 @@ void readOlderScores(record::StoredBoards& boards, const Json& entry) {
     for (record::StoredScore& score : boards.scores) score.day = boards.day;
 }
 
-// Spaces of all widths, and what has none.
+// Older versions, which stored no rewarded days, sold about four times as much for the shooting range's tickets.
+void readOlderTickets(record::StoredRange& range, const Json& entry) {
+    if (entry["boards"].has("rewardedDays")) return;
+    for (int64_t* tickets : {&range.points, &range.silver, &range.gold}) *tickets *= 4;
+}
+
+// Spaces of any width, and characters that show nothing.
 bool isBlank(char32_t c) {
     return c <= ' ' || (c >= 0x7F && c <= 0xA0) || c == 0xAD || (c >= 0x2000 && c <= 0x200F) ||
            (c >= 0x2028 && c <= 0x202F) || (c >= 0x205F && c <= 0x206F) || c == 0x3000 || c == 0xFEFF;
@@ -147,6 +153,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
         const record::UserInfo& info = account.info;
         readOlderTerms(account, entry);
         readOlderScores(account.boards, entry["boards"]);
+        readOlderTickets(account.range, entry);
         if (account.camp.parachutes.empty()) account.camp = Camp::starter();
         if (info.userId > 0 && !info.ownedWeapons.empty() && !info.ownedHeros.empty()) {
             fitToTables(account);
@@ -157,7 +164,7 @@ Accounts::Accounts(std::string file) : _file(std::move(file)) {
     }
     _saved = *text;
     if (!isDamaged) return;
-    // The next save leaves out what can't be understood.
+    // The next save leaves out every entry that can't be read.
     const std::string copy = Files::freeName(_file + ".damaged");
     _areRead = Files::write(copy, *text);
     logError("[Accounts] {} is damaged; {} {} a copy", _file, copy, _areRead ? "is" : "can't be written as");
@@ -179,7 +186,7 @@ Account& Accounts::resident(int64_t userId, const std::string& name) {
     const auto [found, isNew] = _accounts.try_emplace(userId);
     Account& account = found->second;
     if (isNew) account = freshAccount(userId);
-    // Older versions had other names for some.
+    // An older file may hold another name.
     account.info.nickName = name;
     account.deviceId = std::string(BotDevice) + name;
     return account;

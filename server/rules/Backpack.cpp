@@ -29,7 +29,7 @@ struct Item {
     int type;
     int operations;
     int price = 0; // in gold
-    // Of a box, which gives so many of them.
+    // How many of its `prizes` a box gives.
     int draws = 0;
     Prizes prizes;
 };
@@ -58,7 +58,7 @@ const Item* itemNamed(int id) {
     return findIn(items, id, &Item::id);
 }
 
-// What a newcomer finds in it.
+// What a newcomer's backpack holds.
 const std::vector<record::StoredItem> Welcome{{90001, 2}, {90002, 1},  {GoldenEgg, 1}, {20001, 1},
                                               {20002, 1}, {500007, 2}, {70002, 12}};
 

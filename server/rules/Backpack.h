@@ -10,11 +10,11 @@ bool changeBackpack(Player& player, int itemId, int change);
 int itemCount(const Account& account, int id);
 // 2 while a card of that type doubles what matches earn, else 1.
 int cardFactor(const Account& account, int cardType);
-// How long such cards still run, for the first generation's lobby.
+// Tells the first generation's lobby how long such cards still run.
 void tellBoosts(Player& player);
-// A gun that a trial card lends.
+// Whether a trial card lends this gun.
 bool isOnTrial(const Account& account, int weaponId);
-// Takes those back whose time is over, also out of the hand.
+// Replaces the gun in a player's hand once its trial is over.
 void endTrials(World& world);
 
 } // namespace server

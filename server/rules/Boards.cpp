@@ -24,8 +24,8 @@ struct Board {
     int rankType;
     int rankModel; // 2 for pairs
     Kind kind;
-    int days; // after which it begins anew; 0: never
-    // What the computer players reach by the end; dungeons decide it themselves.
+    int days; // the length of a period; 0: it never ends
+    // The range of the computer players' final scores. On dungeon boards it depends on the dungeon.
     int least = 0;
     int most = 0;
 };
@@ -109,14 +109,14 @@ int64_t regularScore(const Board& board, int raidsId, float skill, float progres
     }
 }
 
-// They play all the time: where a board begins anew, their scores grow until then. On the others they have reached what
-// they can, and stay there for players to overtake.
+// On a board with periods the computer players' scores grow until the period ends. On the others their scores stay the
+// same, so that players can overtake them.
 void addRegulars(World& world, const Board& board, int raidsId, double moment, std::vector<Entry>& entries) {
     const double periods = board.days ? moment / board.days : 0;
     const auto progress = board.days ? static_cast<float>(0.25 + 0.75 * (periods - std::floor(periods))) : 1;
     const auto period = static_cast<uint32_t>(periods);
     for (int i = 0; i < countRegulars(); i += board.rankModel) {
-        // Neighbouring seeds begin alike, but for this factor.
+        // Without this factor, neighboring seeds would begin alike.
         Chance luck((((board.rankType * 131 + raidsId % 1000) * 131 + period) * 131 + i) * 2654435761u);
         const float skill = luck.real(0.1f, 1);
         const int64_t userId = FirstRegularId + i;
@@ -131,7 +131,7 @@ void addRegulars(World& world, const Board& board, int raidsId, double moment, s
 
 // --- Players.
 
-// In the present period. The one before is kept: if the clock was ahead, it goes on.
+// The present period's score. The last period's is kept, too: that period goes on if the clock was ahead.
 record::StoredScore& scoreOf(Player& player, const Board& board, int raidsId, int64_t partner) {
     std::vector<record::StoredScore>& scores = player.account.boards.scores;
     const Numbering periods = periodsOf(player.world, board);
@@ -150,7 +150,7 @@ record::StoredScore& scoreOf(Player& player, const Board& board, int raidsId, in
     return scores.emplace_back(record::StoredScore{board.rankType, raidsId, partner, present});
 }
 
-// `partner` 0 on a board of single players.
+// `partner` is 0 on a board of single players.
 void score(Player& player, int rankType, int raidsId, int64_t partner, int64_t count) {
     const Board& board = *boardOf(rankType, partner ? 2 : 1);
     record::StoredScore& own = scoreOf(player, board, raidsId, partner);
@@ -166,7 +166,7 @@ void addPlayers(const World& world, const Board& board, int raidsId, double mome
     // Both players of a pair have its score, and one may have left a run before the other.
     std::map<std::vector<int64_t>, int64_t> best;
     for (const auto& [userId, account] : world.accounts.all()) {
-        // On a board of single players they stand anyway.
+        // `addRegulars` puts these on the boards of single players.
         if (board.rankModel == 1 && isRegular(userId)) continue;
         if (board.rankType == RankTypes::Power && !isBot(account)) best[{userId}] = account.info.force;
         for (const record::StoredScore& each : account.boards.scores) {
@@ -236,7 +236,7 @@ void listBoards(Player& player, const CG_GET_RANK_OPEN_LIST&) {
     player.send(reply);
 }
 
-// A board or dungeon that doesn't exist is an empty one.
+// For a board or dungeon that doesn't exist, the answer is an empty board.
 void showBoard(Player& player, const CG_RANK_LIST& request) {
     GC_RANK_LIST page{.rankModel = request.rankModel,
                       .rankType = request.rankType,
@@ -264,7 +264,7 @@ void showBoard(Player& player, const CG_RANK_LIST& request) {
 
 // --- Rewards.
 
-// A board that never begins anew pays only who has played for the place on that day.
+// A board without periods only rewards players who have played for their place on that day.
 bool hasPlayedFor(const Player& player, const Board& board, int raidsId, const Entry& entry, int day) {
     if (board.days) return true;
     const int64_t partner = entry.userIds.front() == player.id() ? entry.userIds.back() : entry.userIds.front();
@@ -282,10 +282,10 @@ int& rewardedDay(Account& account, const Board& board) {
     return days[board.rankType];
 }
 
-// For the place of that day, in all dungeons together.
+// Mails the reward for the place on that day, for all dungeons at once.
 void rewardPlace(Player& player, const Board& board, int day) {
     int& rewarded = rewardedDay(player.account, board);
-    if (periodOf(player.account, rewarded, daysOf(player.world)) == day) return;
+    if (rewarded == day) return;
     const double endOfDay = day + 0.999;
     record::Mail mail{.title = "RankMailTitle"};
     size_t best = LastRow;
@@ -324,7 +324,7 @@ void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result) {
     score(player, RankTypes::DailyBattleVictory, 0, 0, won);
     score(player, RankTypes::Dailykill, 0, 0, kills);
     score(player, RankTypes::Cohorts, 0, 0, ForPlaying + kills + (won ? ForWinning : 0));
-    // Computer players of a battle have negative ids, and live only there.
+    // A battle's own computer players have negative ids and no accounts.
     const int64_t partner = result.players.back().userId;
     if (partner != player.id() && partner > 0) score(player, RankTypes::Intimacy, 0, partner, PairPoints);
 }
@@ -341,16 +341,22 @@ void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFlo
 }
 
 void scoreSiege(Player& player, int64_t partner, int wave) {
-    // Nobody could look up the computer's helper, who lives only in that match.
+    // The computer's helper lives only in its match: nobody could look it up on the board.
     if (wave > 0 && (!partner || player.world.accounts.find(partner)))
         score(player, ClassicChallenge, 0, partner, wave);
 }
 
 void settleBoards(World& world) {
     const Numbering days = daysOf(world);
+    const int present = days(Clock::nowSeconds());
     std::vector<Player*> due;
     for (Player* player : world.players()) {
-        if (isOver(player->account, player->account.boards.day, days)) due.push_back(player);
+        // Days that were noted while the clock was ahead are still to come.
+        record::StoredBoards& boards = player->account.boards;
+        boards.day = std::min(boards.day, present);
+        std::ranges::replace_if(
+            boards.rewardedDays, [present](int day) { return day > present; }, 0);
+        if (isOver(player->account, boards.day, days)) due.push_back(player);
     }
     for (Player* player : due) {
         const int played = isBot(player->account) ? 0 : periodOf(player->account, player->account.boards.day, days);

@@ -8,17 +8,16 @@ struct GC_PVP_GAME_OVER;
 
 namespace server {
 
-// The `rankType` of the first generation's board, which it alone shows: the waves of its challenge.
+// The `rankType` of the board for the waves of the first generation's challenge. Only that generation shows it.
 inline constexpr int ClassicChallenge = 8;
 
-// How a match ended for the player, who is the first in the result's list.
+// Counts a finished battle for the player, who comes first in the result's list.
 void scoreBattle(Player& player, const GC_PVP_GAME_OVER& result);
 void scoreDungeon(Player& player, const GC_PVE_GAME_OVER& result, int clearedFloors);
-// The wave that was reached in the first generation's challenge; who is alone has a `partner` of 0.
+// Counts the wave reached in the first generation's challenge. `partner` is 0 for a player alone.
 void scoreSiege(Player& player, int64_t partner, int wave);
 
-// Once a day has ended: what the places of those who are there have earned comes by mail. Who was away gets it at the
-// next login.
+// After a day has ended, mails its rewards to players who are online. The others get them at their next login.
 void settleBoards(World& world);
 
 } // namespace server

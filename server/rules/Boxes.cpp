@@ -26,7 +26,7 @@ struct BoxKind {
     int price;    // in gems, after the free openings
     int promise;  // the last of so many openings gives a new gun
     int minGold, maxGold;
-    int guns; // that get energy
+    int guns; // how many guns get energy
     int minEnergy, maxEnergy;
     float gemRate;
     int gems;
@@ -42,7 +42,7 @@ const BoxKind* kindOf(int boxId) {
     return kind == std::end(Kinds) ? nullptr : kind;
 }
 
-// As they are today.
+// The boxes as they are today.
 StoredBoxes& boxesOf(Player& player) {
     StoredBoxes& boxes = player.account.boxes;
     if (beginsAnew(player.account, boxes.day, dateOf)) {
@@ -51,7 +51,7 @@ StoredBoxes& boxesOf(Player& player) {
     return boxes;
 }
 
-// Battles fill the silver box from a pool, dungeons without a limit.
+// Fragments from battles come out of a limited pool, those from dungeons don't.
 int takeFromPool(StoredBoxes& boxes, int wanted) {
     const int64_t now = Clock::nowSeconds();
     const int64_t steps = boxes.drained ? (now - boxes.drainedAt) / SilverPool::Pace : 0;

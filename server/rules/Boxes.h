@@ -9,13 +9,13 @@ namespace server::LobbyBoxes {
 constexpr int Silver = ShopDefinition::SmallBox, Gold = ShopDefinition::BigBox, Super = ShopDefinition::SuperBox;
 
 void noteBattle(Player& player, int kills, int cups);
-// Of a dungeon, with that many rooms cleared.
+// Counts a dungeon run with that many cleared rooms.
 void noteRun(Player& player, int rooms);
-// The fragments of one of the two, as some packs have them. Null for another item.
+// The fragments of the box that this item is a piece of. Null for another item.
 int* fragmentsOf(Account& account, int itemId);
 void show(Player& player);
-// What such a box holds for this player at this moment, to be given with `payReward`. The trophy road has some too.
-// Empty without such a box.
+// Draws the contents of a box for this player, to be given with `payReward`. The trophy road has such boxes too. Empty
+// if there is no such box.
 std::vector<record::Reward> draw(Player& player, int boxId);
 
 } // namespace server::LobbyBoxes

@@ -57,7 +57,7 @@ void chooseHero(Player& player, const CG_SET_USER_HERO& request) {
     player.world.showAnew(player);
 }
 
-// Whatever was asked for, the answer names what is worn now.
+// The answer always names what is worn now, even if the request was refused.
 void wearItem(Player& player, const CG_WEAR_NEW_EQUIPMENTS& request) {
     record::StoredCamp& camp = player.account.camp;
     const bool isFlag = request.equipType == ItemType::FLAG;
@@ -134,7 +134,7 @@ void saveDances(Player& player, const CG_SAVE_ROLE_ANIMATION& request) {
     player.send(GC_SAVE_ROLE_ANIMATION_RESULT{allowed});
 }
 
-// In gems for one; 0 for what isn't sold.
+// The price of one in gems; 0 if it isn't sold.
 int64_t roleItemPrice(int itemType, int id) {
     if (itemType == DanceItem) return Camp::isDance(id) ? 30 : 0;
     const auto found = tables().campGoods.find({itemType, id});
@@ -250,7 +250,7 @@ void Camp::handOver(Player& player) {
     const auto prizes = std::exchange(player.account.camp.prizes, {});
     if (prizes.empty()) return;
     player.send(tellReward(player, prizes));
-    // The client adds them to what it may have been told of already.
+    // The client adds them to a list that may hold them already: this one replaces it.
     listPackage(player, {});
 }
 

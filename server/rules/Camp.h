@@ -1,4 +1,4 @@
-// What an account takes into a battle, and how it comes by more.
+// What an account takes into a battle, and how it gets more.
 #pragma once
 
 #include "server/rules/World.h"
@@ -10,16 +10,16 @@ record::StoredCamp starter();
 bool ownsFromTheStart(int heroId);
 
 bool isDance(int id);
-// Those that a battle hero has in use.
+// The dances that a battle hero has in use.
 std::vector<int> dancesInUse(const Player& player, int heroId);
 // A hero, parachute, flag, prop or dance.
 bool owns(Account& account, int itemType, int id);
-// The same. False for what the tables lack, and for a hero, parachute or dance that is owned already.
+// False for what the tables don't have, and for a hero, parachute or dance that is owned already.
 bool give(Account& account, int itemType, int id, int count);
 
-// Of those in use. Answers its id, or 0 when none was left.
+// Uses up one flag of the chosen kind. Returns its id, or 0 when none was left.
 int plantFlag(Account& account);
-// One of each, for a battle.
+// Takes one for each id, for use in a battle.
 void takeProps(Account& account, const std::vector<int>& ids);
 
 // A good place in a battle wins a parachute or flag that the player lacks.

@@ -9,10 +9,10 @@ namespace server {
 namespace {
 
 constexpr size_t LogLength = 30;
-// In the place of a dungeon run's cups.
+// Noted for a dungeon run, which has no cups.
 constexpr int NoCups = -1;
 
-// Alone first, then in a pair.
+// The account's first entry is for playing alone, the second for pairs.
 record::SeasonScoreInfo& scoreOf(Account& account, int mode) {
     std::vector<record::SeasonScoreInfo>& scores = account.seasonScores;
     while (scores.size() < 2)

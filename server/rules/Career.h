@@ -15,10 +15,10 @@ struct FinishedRun {
     int gun = 0;
 };
 
-// The own player comes first in the result.
+// The player comes first in the result's list.
 void noteBattle(Player& player, int mode, const GC_PVP_GAME_OVER& result);
 void noteRun(Player& player, const FinishedRun& run);
-// How many it has fought to the end.
+// How many battles were fought to the end.
 int battlesOf(const Account& account);
 
 } // namespace server::Career

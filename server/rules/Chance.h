@@ -1,4 +1,4 @@
-// The server's dice. They are apart from the client's, which the server's own messages reseed.
+// The server's random numbers. They are separate from the client's, which messages from the server reseed.
 #pragma once
 
 #include <cstdint>
@@ -12,7 +12,7 @@ public:
     explicit Chance(uint32_t seed) : _generator(seed) {}
 
     uint32_t next() { return _generator(); }
-    // Both bounds may come.
+    // Both bounds are possible.
     int between(int low, int high) { return low + static_cast<int>(next() % (high - low + 1)); }
     float real(float low, float high) { return low + (high - low) * static_cast<float>(next() >> 8) / (1 << 24); }
     bool happens(float rate) { return real(0, 1) < rate; }

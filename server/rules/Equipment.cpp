@@ -1,5 +1,5 @@
-// Wearing, strengthening, salvaging and re-rolling equipment. What a client foresees, such as a new property or the
-// yield of a salvage, both sides take from the same tables and draws.
+// Wearing, strengthening, salvaging and re-rolling equipment. The client predicts some results, such as a new property
+// or the yield of a salvage: both sides use the same tables and draws.
 #include "server/rules/Equipment.h"
 
 #include "app/messages_cn/barrage/BarrageMessages.h"
@@ -21,7 +21,7 @@ constexpr int LargestBag = 200;
 constexpr int CellsForAdvert = 5;
 constexpr int GemsForCell = 2;
 constexpr int MostAddProps = 3;
-// At these levels, and twice more, a piece gains a property, whose id is the level.
+// At every third level a piece may gain a property, whose id is the level.
 constexpr int PropertyStep = 3;
 
 const EquipSource& source() { return tables().equips; }
@@ -34,7 +34,7 @@ UserOwnEquip* find(Account& account, const std::string& id) {
     return found == account.equips.end() || !kindOf(*found) ? nullptr : &*found;
 }
 
-// Freely drawn properties of different types.
+// Random properties, each of another type.
 std::vector<const PropertyRecord*> drawProps(Chance& chance, int group, int count) {
     std::vector<const PropertyRecord*> left;
     for (const PropertyRecord& prop : source().GetAddPropsGroup(group)) left.push_back(&prop);
@@ -84,7 +84,7 @@ void wear(Player& player, const CG_USER_EQUIP_WEAR& request) {
 
 // --- Strengthening.
 
-// What each property becomes. Those that stay have no successor.
+// Replaces each property by its successor, if it has one.
 void convert(std::vector<int>& ids, const PropertyRecord* (EquipSource::*find)(int) const) {
     for (int& id : ids) {
         const PropertyRecord* prop = (source().*find)(id);

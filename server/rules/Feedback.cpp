@@ -1,4 +1,4 @@
-// The players' questions to the staff. Every question gets a first answer at once; nobody reads further here.
+// The players' questions to the staff. Every question gets one answer at once; there is no staff here to read more.
 #include "engine/Clock.h"
 #include "engine/Find.h"
 #include "engine/text/Utf8.h"

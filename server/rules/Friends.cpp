@@ -97,7 +97,7 @@ void Friends::tick() {
     }
 }
 
-// A changed state alone would leave the old name in their lists.
+// Sends whole lists, because a changed state alone would leave the old name there.
 void Friends::showAnew(const Account& account) {
     for (const int64_t friendId : account.friends) {
         if (Player* player = _world.player(friendId)) player->send(GC_FRIEND_LIST{recordsOf(player->account.friends)});
@@ -127,7 +127,7 @@ std::vector<record::Friend> Friends::search(const Player& player, const std::str
     return found;
 }
 
-// Who is only known from the leaderboards gets one with the first request.
+// A computer player known only from the leaderboards gets an account with the first request.
 Account* Friends::accountOf(int64_t userId) {
     Account* known = _world.accounts.find(userId);
     const auto card = known ? std::nullopt : cardOfRegular(userId);
@@ -186,7 +186,7 @@ void Friends::hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line) {
     if (length == 0 || length > LongestLine || !holds(author.account.friends, line.sendToUserId)) return;
     const int64_t now = Clock::nowMs();
     author.send(GC_RECEIVE_CHAT{line.messageId, now});
-    // Its receipt may have got lost with the link: then it comes again.
+    // If the receipt was lost with the link, the client sends the line again.
     const std::pair numbered{line.messageId, line.message};
     if (std::exchange(_latestLines[{author.id(), line.sendToUserId}], numbered) == numbered) return;
     Account& reader = *_world.accounts.find(line.sendToUserId);
@@ -215,7 +215,7 @@ void Friends::sendBatch(Account& account) {
     if (chat.lines.empty()) return;
     if (!chat.sent) {
         chat.sent = static_cast<int>(chat.lines.size());
-        // A device remembers one index for all who play on it, so no two accounts may come to the same.
+        // A device remembers one index for all accounts used on it, so no two accounts may reach the same one.
         chat.index = std::max(chat.index + 1, Clock::nowMs() * 1000 + account.info.userId % 1000);
     }
     _batchSentAt[account.info.userId] = Clock::now();

@@ -27,15 +27,15 @@ private:
     std::vector<record::Friend> search(const Player& player, const std::string& text);
     Account* accountOf(int64_t userId);
     void ask(Player& asker, int64_t userId);
-    // Empty, or the message for the player who accepts.
+    // Returns the error for the player who accepts; empty if it worked.
     std::string agree(Account& account, int64_t askerId);
     void part(Player& player, int64_t userId);
 
     void hear(Player& author, const CG_MAINMENU_CHAT_MESSAGE& line);
-    // Of a computer player.
+    // What a computer player writes back.
     std::string answerOf(const Account& bot, const Account& author);
     void deliver(Account& account, record::FriendChat line);
-    // Again and again, until the client has named its index.
+    // Repeated until the client acknowledges the batch's index.
     void sendBatch(Account& account);
     void acknowledge(Player& player, int64_t index);
 
@@ -48,10 +48,10 @@ private:
     World& _world;
     // What computer players are about to do, by its time.
     std::multimap<double, std::function<void()>> _deeds;
-    // As the friends last heard them.
+    // The states that the friends were last told.
     std::map<int64_t, State> _states;
     std::map<int64_t, double> _batchSentAt;
-    // The latest with its number, by author and reader.
+    // The latest line with its number, by author and reader.
     std::map<std::pair<int64_t, int64_t>, std::pair<int, std::string>> _latestLines;
     // The session in which the player was reminded of the requests that wait.
     std::map<int64_t, std::string> _reminded;

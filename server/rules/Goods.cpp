@@ -40,7 +40,7 @@ constexpr Goods VillageShelf[] = {
     {8, 801, Types::Package, 7, 1, Gems, 300, 150, 1},
 };
 
-// One thing of its kind a day.
+// A deal sells one thing of its kind a day.
 struct Deal {
     enum Lobby { Older, Village } lobby;
     int itemType;
@@ -68,7 +68,7 @@ constexpr Deal Deals[] = {
 
 const std::vector<int> BattleItems{5019, 5021, 5022, 5023, 5025, 5026};
 
-// Of what can be had only once, what the player lacks; of shards, those that still serve.
+// What a deal may sell: things that the player lacks, or shards that the player still needs.
 std::vector<int> choicesOf(Account& account, int itemType) {
     std::vector<int> ids;
     const auto addGoods = [&](int goodsType, int firstId) {
@@ -123,7 +123,7 @@ record::StoredShop& shopOf(Account& account) {
     record::StoredShop& shop = account.shop;
     if (!isOver(account, shop.day, dayNumber) && shop.deals.size() == std::size(Deals)) return shop;
     const int today = dayNumber();
-    // What was bought of a deal is forgotten with it. A deal's number begins with its day, any other with its page.
+    // Purchases of a deal are forgotten when it ends. A deal's id begins with its day, any other offer's with its page.
     std::erase_if(shop.bought, [today](const record::StoredItem& entry) {
         constexpr int LastPage = 99;
         const int dayOrPage = entry.id / Goods::DealsOfADay;

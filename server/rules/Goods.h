@@ -1,5 +1,5 @@
-// What the shop sells: what is always on its shelves, and deals that are others each day. The first generation's lobby
-// finds guns for its own matches and their energy there, the village what serves in its dungeons and battles.
+// What the shop sells: goods that are always there, and deals that change each day. In the first generation's lobby the
+// deals include guns for its matches and their energy, in the village things for its dungeons and battles.
 #pragma once
 
 #include "server/rules/World.h"
@@ -10,7 +10,7 @@ struct Goods {
     enum Currency { Money, Gems, Gold };
 
     static constexpr int NoLimit = -1;
-    // Deals are numbered anew each day, so that nobody buys yesterday's.
+    // Deals get new numbers each day, so that nobody buys yesterday's.
     static constexpr int DealsOfADay = 100;
 
     int page;
@@ -25,7 +25,7 @@ struct Goods {
 };
 
 std::vector<Goods> goodsFor(Player& player);
-// As it is today.
+// The shop as it is today.
 record::StoredShop& shopOf(Account& account);
 
 } // namespace server

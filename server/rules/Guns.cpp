@@ -18,7 +18,7 @@ using record::StoredGun;
 
 const WeaponRow* weaponRow(int id) { return findIn(tables().weapons, id); }
 
-// Null for a gun that there isn't.
+// Null if there is no such gun.
 StoredGun* gunOf(Account& account, int id) {
     const WeaponRow* row = weaponRow(id);
     if (!row) return nullptr;
@@ -79,7 +79,7 @@ void wearSkin(Player& player, const CG_SETUP_WEAPON_SKIN& request) {
     const bool isUsable = gun && (gun->level > 0 || isOnTrial(player.account, gun->id));
     const bool owned = skin && isUsable && ownsSkin(*gun, *skin);
     if (owned) {
-        // Whoever takes a gun in hand puts on the skin that it has.
+        // Taking a gun in hand also sets the skin that it has: this doesn't count.
         const int before = std::exchange(gun->skin, request.skin);
         noteDeed(player, Deed::GunSkin, request.skin != (before ? before : gun->id));
     }
@@ -112,7 +112,7 @@ void buySkin(Player& player, const CG_BUY_WEAPON_SKIN& request) {
     player.send(reply);
 }
 
-// On the way to its top level.
+// Whether more energy is needed for the top level.
 bool lacksEnergy(const StoredGun& gun, const WeaponRow& row) {
     int needed = 0;
     for (const WeaponLevelRow& level : row.weaponLevels) {
@@ -237,7 +237,7 @@ void Guns::show(Player& player) {
         const WeaponRow* row = weaponRow(gun.id);
         if (!row) continue;
         if (gun.level > row->level) player.send(levelMessage(account, gun, row->level));
-        // The client works the energy out. When told of a level that it knows already, it takes what it is told.
+        // At a new level the client works out the energy itself. At the same level it takes over the message's energy.
         player.send(levelMessage(account, gun, gun.level));
         for (const int skin : gun.boughtSkins) player.send(skinMessage(account, gun.id, skin));
     }

@@ -17,7 +17,7 @@ record::UserOwnWeapon* findWeapon(Account& account, int weaponId) {
     return findIn(weapons, weaponId, &record::UserOwnWeapon::weaponId);
 }
 
-// After a change of the hero in use or of its level.
+// To be called after a change of the hero in use or of its level.
 void noteWeaponInUse(Player& player) {
     record::UserInfo& info = player.account.info;
     const record::UserOwnWeapon& weapon = weaponOf(player.account);
@@ -27,7 +27,7 @@ void noteWeaponInUse(Player& player) {
     player.world.showAnew(player);
 }
 
-// Who uses or raises one of several weapons wants to fight with it.
+// A player who uses or raises one of several weapons wants to fight with it.
 void noteChoice(Account& account) {
     if (std::ranges::count(account.info.ownedWeapons, 1, &record::UserOwnWeapon::isOwn) > 1) account.choseWeapon = 1;
 }
@@ -96,8 +96,8 @@ void unlock(Player& player, const CG_UNLOCK_USER_WEAPON& request) {
     join(player, *weapon);
 }
 
-// Who has collected a hero's shards is joined by that hero at the first step in the village: before that the client may
-// still be on a screen where nobody would see it.
+// A hero whose shards are complete joins at the player's first step in the village: before that the client may still be
+// on a screen where nobody would see it.
 void welcomeHeroes(Player& player, const CG_SCENE_MOVE& move) {
     if (move.isFirst) return;
     for (record::UserOwnWeapon& weapon : player.account.info.ownedWeapons) {
@@ -105,7 +105,7 @@ void welcomeHeroes(Player& player, const CG_SCENE_MOVE& move) {
     }
 }
 
-// A hero without a price in adverts can't be had this way, and keeps its progress of 0.
+// A hero without a price in adverts can't be unlocked this way, and keeps its progress of 0.
 void countAdvert(Player& player, const CG_WATCH_ADV_UNLOCK_WEAPON& request) {
     record::UserOwnWeapon* weapon = findWeapon(player.account, request.weaponId);
     const int price = weapon ? tables().unlockAdverts.at(weapon->weaponId) : 0;

@@ -5,9 +5,9 @@
 
 namespace server::Heroes {
 
-// Whether it is owned and has all shards up to its top level.
+// Whether the gun is owned, and has all shards up to its top level.
 bool hasAllShards(const record::UserOwnWeapon& gun);
-// Those whose shards still serve.
+// The guns that still need shards.
 std::vector<int> lackingShards(const Account& account);
 // Whether some gun isn't at its top level yet.
 bool canRise(const Account& account);

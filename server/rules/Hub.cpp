@@ -15,14 +15,14 @@
 namespace server {
 namespace {
 
-// That of every hero in the village, or they would wait for the next step at each corner.
+// The speed at which clients let everybody walk. At a lower one, strollers would pause at each corner.
 constexpr float WalkingSpeed = 400;
 constexpr float LongestStride = 300;
 constexpr float Elbow = 70;
 constexpr size_t LongestComment = 32;
 
-// Whoever stands there keeps out of the portals and the table's seats, and hides neither a portal's name nor anything
-// of what takes a tap for a building.
+// Whether a figure on this spot is outside the portals and the table's seats, and covers neither a portal's name nor
+// anything that takes a tap for a building.
 bool isClearOfTriggers(Vec2 spot) {
     const Rect figure{spot.x - 45, spot.y, 90, 130};
     const auto& triggers = tables().hub.triggerAnimLayer;
@@ -68,7 +68,7 @@ Hub::Hub(World& world) : _world(world), _floor(tables().hub, Entrance), _chance(
     world.on<CG_SEND_EXPRESSION>([this](Player& player, auto& request) {
         tell(GC_SEND_EXPRESSION{player.id(), request.content});
     });
-    // Statistics: they stay in the player's `requests`.
+    // Only statistics: the messages stay in the player's `requests`.
     world.ignore<CG_MAIN_SCENE_BUTTON_CLICK>();
 }
 
@@ -95,7 +95,7 @@ void Hub::tick() {
 void Hub::tellGossip() {
     const bool isFirst = _nextGossip == 0;
     _nextGossip = Clock::now() + _chance.real(30, 60);
-    // Who plays with somebody looks for nobody.
+    // A stroller who has a partner isn't looking for one.
     std::vector<const Stroller*> villagers;
     for (const Stroller& stroller : _strollers) {
         if (!stroller.away) villagers.push_back(&stroller);
@@ -131,11 +131,11 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
     const Vec2 to{request.x, request.y};
     if (!Rect({}, tables().hub.size).contains(to)) return;
     const bool isHere = _places.contains(player.id());
-    // A step that was on its way when a match began brings nobody back.
+    // A step that was still on its way when a match began doesn't bring the player back.
     if (request.isFirst == 1 || (!isHere && !_world.matches().matchOf(player))) return enter(player, to);
     if (!isHere) return;
     _places[player.id()] = to;
-    // Before the first step the client may still be loading, and nobody would see them.
+    // Before the first step the client may still be loading, and the player wouldn't see the prizes.
     Camp::handOver(player);
     tell(GC_SCENE_MOVE{player.id(), to.x, to.y}, player.id());
 }
@@ -143,7 +143,7 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
 void Hub::enter(Player& player, Vec2 at) {
     leave(player);
     _places[player.id()] = besides(at);
-    // Who has started the client anew is on the way back into the match, and isn't to be met here.
+    // A player who has restarted the client is on the way back into the match, and isn't shown to others.
     Matches& matches = _world.matches();
     const bool isPassing = matches.runOf(player) || matches.battleOf(player);
     if (!isPassing) tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
@@ -165,7 +165,7 @@ bool Hub::isTaken(Vec2 point, std::optional<Vec2> walker) const {
                        [&](const Stroller& stroller) { return !stroller.away && isNear(stroller.at); });
 }
 
-// Where nobody else stands, or everybody would arrive as one.
+// A place with nobody on it, or everybody would arrive on one spot.
 Vec2 Hub::besides(Vec2 spot, std::optional<Vec2> walker) const {
     constexpr int Places = 12;
     for (int place = 0; place <= Places; ++place) {
@@ -201,7 +201,7 @@ void Hub::comment(Player& player, const std::string& text) {
     announce(player, "common", fmt::format("{}#{}#{}", player.account.info.nickName, player.account.info.sex, text));
 }
 
-// A client says again on its next link what the last one may have swallowed.
+// On a new link, a client repeats what may have been lost with the last one.
 bool Hub::isRepeated(const Player& author, const std::string& text) {
     constexpr double LongestBreak = 60;
     std::vector<Line>& lines = _lines[author.id()];

@@ -16,7 +16,7 @@ public:
     static constexpr int DungeonPortal = 12;
     static constexpr int TeamTable = 20;
 
-    // The contact area of one of those.
+    // The contact area of such a trigger.
     static Rect areaOf(int triggerType);
     // Where to stand at the table.
     static std::array<Vec2, 4> seats();
@@ -29,10 +29,10 @@ public:
     // A bullet comment for everybody in the hub.
     void announce(const Player& about, const std::string& type, const std::string& parameters);
     std::optional<Vec2> placeOf(const Player& player) const;
-    // Whether it is a computer player who strolls about, and isn't playing with somebody.
+    // Whether this is a computer player who strolls about and isn't playing with somebody.
     bool isStrolling(int64_t userId) const { return strollerPlace(userId).has_value(); }
     std::optional<Vec2> strollerPlace(int64_t userId) const;
-    // One of the seats, with nobody on it if there is any.
+    // One of the seats, a free one if possible.
     Vec2 freeSeat() const;
 
 private:
@@ -53,7 +53,7 @@ private:
 
     void move(Player& player, const CG_SCENE_MOVE& request);
     void enter(Player& player, Vec2 at);
-    // Whether anybody stands there. `walker` is where the one who asks is, if he is in the hub already.
+    // Whether anybody stands there. `walker` is the place of the player who asks, if already in the hub.
     bool isTaken(Vec2 point, std::optional<Vec2> walker = {}) const;
     Vec2 besides(Vec2 spot, std::optional<Vec2> walker = {}) const;
     void comment(Player& player, const std::string& text);
@@ -67,7 +67,7 @@ private:
 
     World& _world;
     Floor _floor;
-    // Clear of the portals and the table.
+    // Places clear of the portals and the table.
     std::vector<Vec2> _promenade;
     std::map<int64_t, Vec2> _places;
     std::map<int64_t, std::vector<Line>> _lines; // of the last minute, by author

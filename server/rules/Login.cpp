@@ -20,7 +20,7 @@ constexpr int PhoneLogin = 2;
 constexpr int BindNotAsked = 0;
 constexpr int Bind = 1;
 
-// Who the player is to the platform; empty for a visitor.
+// The player's id on the platform; empty for a visitor.
 template <class Request>
 std::string platformIdOf(const Request& request) {
     if (request.channel.empty() || request.channel == "visitor") return {};
@@ -28,7 +28,8 @@ std::string platformIdOf(const Request& request) {
     return request.sdkdata.empty() ? request.sdkToken : request.sdkdata;
 }
 
-// The client has any other unfinished run settled as it enters. What this one has earned is shown in the village.
+// Pays for an unfinished tutorial run: the village shows what it earned. For any other run the client itself asks for
+// this as it enters.
 void settleTraining(Player& player) {
     const record::StoredLoot paid = payLoot(player);
     std::vector<record::Reward>& prizes = player.account.camp.prizes;
@@ -42,7 +43,7 @@ void admit(World& world, Peer peer, Account& account) {
     updateForce(account);
     Player& player = world.logIn(peer, account);
     account.info.luckyFreeTimes = hasFreeDraw(account);
-    account.range.paidLevels = 0; // whoever asks for them again does so in the same session
+    account.range.paidLevels = 0; // only asked for again within the same session
     updateCards(account);
     // A run that is still going is rejoined, not settled.
     const bool isRunning = world.matches().runOf(player) != nullptr;

@@ -36,7 +36,7 @@ bool isExpired(const record::Mail& mail) {
     return !holdsGifts && mail.sendTime + MailLife < Clock::nowMs();
 }
 
-// What is in there already grows.
+// If the gift is in the list already, only its count grows.
 template <class Gift>
 void addTo(std::vector<Gift>& gifts, const Gift& gift) {
     const auto same = std::ranges::find_if(
@@ -87,7 +87,7 @@ void claimMail(Player& player, const CG_RECEIVE_MAIL_ITEM& request) {
     for (const record::MailItem& item : mail->items)
         rewards.push_back({.id = item.id, .itemType = item.itemType, .count = item.count});
     GC_GET_REWARD paid = payReward(player, rewards);
-    // For each thing that is owned already there are gems, which are shown as one gift.
+    // Things that are owned already have become gems, which are shown as one gift.
     for (const record::Reward& gift : std::exchange(paid.rewards, {})) addTo(paid.rewards, gift);
     player.send(paid);
     updateForce(account);
@@ -103,7 +103,7 @@ void removeReadMail(Player& player, const CG_REMOVE_MAIL_READ&) {
     player.send(reply);
 }
 
-// The client shows the refusal as it is.
+// The client shows the reason as it is: no text key.
 void redeemCode(Player& player, const CG_CDK_EXCHANGE& request) {
     const auto refuse = [&](const char* reason) { player.send(GC_CDK_EXCHANGE{reason}); };
     const auto code = std::ranges::find(giftCodes(), request.cdKCode, &GiftCode::code);

@@ -5,12 +5,12 @@
 
 namespace server {
 
-// Number, time and state are given here. A player who is online is told at once. `title` and `content`: see
+// Sets the mail's number, time and state, and tells a player who is online at once. `title` and `content`: see
 // record::Mail.
 void writeMail(Player& player, record::Mail mail);
-// The same for who can't be told.
+// The same for a player who can't be told.
 void fileMail(Account& account, record::Mail mail);
-// Puts a gift into it, on top of what it holds of the same.
+// Puts a gift into the mail, or adds it to the same gift there.
 void enclose(record::Mail& mail, const record::MailItem& gift);
 // What a new account finds in its box.
 void writeWelcome(Account& account);

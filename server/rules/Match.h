@@ -26,14 +26,14 @@ public:
     // One of the above.
     virtual int mode() const = 0;
     virtual bool has(const Player& player) const = 0;
-    // Whoever has lost the way in it can come back.
+    // If so, a player who has lost the link can come back.
     virtual bool isRunning() const { return true; }
     // Nobody is in it any more.
     virtual bool isEmpty() const = 0;
 
     // Without the keys.
     virtual GC_SWITCH_TO_BATTLE_GROUND startData(const Player& player) = 0;
-    // For who doesn't ask for it.
+    // For a client that doesn't ask for it.
     virtual void announceRoster(Player&) {}
     // By the player's own wish; the result counts.
     virtual void leave(Player& player) = 0;

@@ -17,16 +17,16 @@ namespace server {
 namespace {
 
 constexpr double SearchTimeout = 60;
-// After which a computer player joins whoever wants a partner for a battle.
+// Seconds after which a computer player joins a player who wants a partner for a battle.
 constexpr double PartnerPatience = 3;
-// The start data end the scene that shows the key, so they wait for it; but not longer than this.
+// The start data end the scene in which the client sends its key, so they wait for the key, but at most this long.
 constexpr double KeyCheckTime = 1.5;
-// For the client to change its scene.
+// Gives the client time to change its scene.
 constexpr double RosterDelay = 0.1;
 
 bool isForTwo(int mode) { return mode == PairBattle || mode == PairSiege || mode == PairDungeon; }
 
-// Nobody gets one who may not come back.
+// A player without a link may not come back, and gets none.
 bool wantsPartner(const Matches::Search& search) { return search.needsPartner && search.players.front()->logic; }
 
 int pairedMode(int mode) {
@@ -60,13 +60,13 @@ void Matches::answerSearches() {
         if (!searchOf(player)) player.send(GC_CANCEL_MATCH_MAKING{!matchOf(player)});
         cancelSearch(player);
     });
-    // A client that has just started shows none.
+    // A client that has just started doesn't show a search.
     _world.on<CG_REQUEST_LOGIN>([this](Player& player, auto&) { cancelSearch(player); });
 }
 
 void Matches::answerEntries() {
     _world.on<CG_MATCHING_STATE>([this](Player& player, auto&) { leadBack(player); });
-    // After a cut the first generation's lobby asks for the key, and then for its match, which brings one.
+    // After a lost link, the first generation's lobby asks for the key, and then for its match: only that brings a key.
     _world.ignore<CG_ASK_BATTLE_KEY>();
     // The link itself has proved the key already.
     _world.on<CG_CHECK_BATTLE_KEY>([this](Player& player, auto&) {
@@ -76,7 +76,7 @@ void Matches::answerEntries() {
     _world.on<CG_WATCH_BATTLE>([this](Player& player, auto& request) { admit(player, request); });
     _world.on<CG_RECONNECT_CHECK_BATTLE_KEY>([this](Player& player, auto& request) {
         const Seat* seat = seatOf(player);
-        // A client of the first generation asks when it hears nothing more.
+        // A client of the first generation asks when it hears nothing more from the match.
         const ClassicRoom* room = classicOf(player);
         player.send(GC_CHECK_BATTLE_RESULT{seat && (!room || room->isRunning()) &&
                                            (request.key.empty() || request.key == seat->secondKey)});
@@ -84,7 +84,7 @@ void Matches::answerEntries() {
 }
 
 void Matches::answerResults() {
-    // Who still plays has missed the result.
+    // A client that is still playing has missed the result.
     const auto repeat = [this](Player& player, const auto&) {
         const Seat* seat = seatOf(player);
         if (seat && seat->result) player.send(*seat->result);
@@ -104,12 +104,12 @@ void Matches::answerResults() {
 void Matches::leadBack(Player& player) {
     endWatching(player);
     Match* match = matchOf(player);
-    // Whoever has logged in since it ended may not know the result.
+    // A player who has logged in since the match ended may not know the result.
     const bool isOpen = match && (match->isRunning() || _seats.at(player.id()).token != player.token);
-    // It can only go on in its own lobby, which asks again.
+    // Such a match can only go on in its own lobby, which asks again.
     if (isOpen && isLost(player)) return player.send(GC_HAS_NO_MATCHING{});
     if (isOpen) return callIn(player);
-    // It outlives a link.
+    // A search outlives a link.
     if (const Search* going = searchOf(player)) return player.send(GC_YOU_ARE_MATCHING{going->mode});
     if (match) match->leave(player);
     _seats.erase(player.id());
@@ -139,7 +139,7 @@ void Matches::tick() {
 
 void Matches::noteLobbies() {
     _world.on<CG_GET_USER_ADDITION>([this](Player& player, auto&) {
-        // Each lobby shows another gun.
+        // The two lobbies show different guns.
         if (_classicPlayers.insert(player.id()).second) _world.teams().showAnew(player);
         Guns::showInHand(player);
     });
@@ -147,12 +147,12 @@ void Matches::noteLobbies() {
         if (request.isFirst == 1) {
             if (_classicPlayers.erase(player.id())) _world.teams().showAnew(player);
         } else if (isLost(player)) {
-            // Who walks about here won't go back to that match, and nobody could join a player who is in one.
+            // A player who walks about the hub won't go back to that match, and couldn't get a partner while in it.
             classicOf(player)->leave(player);
         } else {
             return;
         }
-        // Who is home has read the result.
+        // A player who is back home has read the result.
         if (!matchOf(player)) _seats.erase(player.id());
     });
 }
@@ -170,8 +170,8 @@ bool Matches::isHome(const Player& player) {
 
 bool Matches::isLost(Player& player) { return classicOf(player) && !isClassicPlayer(player); }
 
-// Whoever was told the start and searches again has left the match, though the message may have got lost. But a search
-// may also have crossed the start on its way.
+// A player who searches after being told the start has left the match, even if the message about it was lost. But right
+// after the start, the search may have been sent before it.
 bool Matches::hasGone(const Player& player) const {
     constexpr double Crossing = 2;
     const Seat& seat = _seats.at(player.id());
@@ -213,7 +213,7 @@ std::string Matches::refusalOf(const Search& wish, const Player& seeker) {
         // The two lobbies have no match in common.
         if (isClassicPlayer(*member) != isClassicPlayer(seeker)) return "PartnerNotReady";
         if (matchOf(*member) || searchOf(*member)) return "PlayerInMatch";
-        // A battle doesn't wait for who still reads a result, as a dungeon's monsters do.
+        // A battle doesn't wait for a player who still reads a result, as a dungeon's monsters do.
         if (isBattle && member != &seeker && !isHome(*member)) return "PartnerNotReady";
     }
     return {};
@@ -223,7 +223,7 @@ void Matches::changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request) {
     const GC_CHANGE_MATCH_MODLE change{request.matchMode, player.id(), request.raidsId};
     const Teams::Team* team = _world.teams().of(player);
     team ? team->tell(change) : player.send(change);
-    // At the portal a pair sends nothing else. The place known here lags behind.
+    // At the portal a pair sends only this. The place known here lags behind.
     const auto place = _world.hub().placeOf(player);
     if (request.matchMode == PairBattle && place && Hub::areaOf(Hub::BattlePortal).grown(120).contains(*place))
         search(player, {.matchMode = PairBattle});
@@ -272,7 +272,7 @@ void Matches::begin(const Search& search) {
     }
 }
 
-// Who comes to the portal while others still wait fights with them.
+// Players who come to the portal while others still wait for their battle join them.
 bool Matches::joinBattle(const Search& search) {
     if (search.isClassic || search.raidsId != 0) return false;
     return std::any_of(_matches.begin(), _matches.end(), [&](const auto& match) {
@@ -305,7 +305,7 @@ void Matches::callIn(Player& player) {
     player.send(GC_BATTLE_KEY{_world.battlePort(), "127.0.0.1", player.battleKey, matchOf(player)->mode()});
 }
 
-// Whose partner has left the run before the way into it was found, and who may not even know of it.
+// Removes players whose partner has left the run before they got into it themselves. They may not even know of it.
 void Matches::dropDeserted() {
     std::erase_if(_seats, [this](const auto& entry) {
         Player& player = *_world.player(entry.first);
@@ -322,7 +322,7 @@ void Matches::usher(Player& player, Seat& seat) {
     Match* match = matchOf(player);
     if (!match) return;
     if (seat.startAt && Clock::now() >= *seat.startAt) {
-        // The key has got lost, and without a link nobody could play or leave.
+        // The key was lost, and without a link the player could neither play nor leave.
         if (!player.battle) return callIn(player);
         GC_SWITCH_TO_BATTLE_GROUND start = match->startData(player);
         start.battleKey = seat.secondKey;

@@ -40,7 +40,8 @@ public:
     ClassicRoom* classicOf(const Player& player) { return dynamic_cast<ClassicRoom*>(matchOf(player)); }
     // Neither in a match nor reading its result, where no invitation is seen.
     bool isHome(const Player& player);
-    // Who is in the first generation's lobby, or came from there. A computer player is where the partner is.
+    // Whether the player is in the first generation's lobby, or came from there. A computer player counts as being
+    // where its partner is.
     bool isClassicPlayer(const Player& player) const;
     // Null unless the player, or the player's team, is searching.
     Search* searchOf(const Player& player);
@@ -48,7 +49,7 @@ public:
     const Search* waitingForPartner() const;
 
     // --- Watching.cpp
-    // The first generation's matches that others can watch; one of computer players begins when there is none.
+    // The first generation's matches that others can watch; if there is none, one of computer players begins.
     std::vector<ClassicRoom*> classicShows();
     // Where that player can be watched now; null if nowhere.
     ClassicRoom* showOf(int64_t userId);
@@ -60,9 +61,9 @@ private:
     struct Seat {
         // Proves who the player is on a reopened link.
         std::string secondKey;
-        // The login in which the player was last called in.
+        // The login with which the player was last called in.
         std::string token;
-        // While the start data, and then the roster, are still to be sent: when at the latest.
+        // When to send the start data at the latest, and then the roster. Empty once they are sent.
         std::optional<double> startAt;
         std::optional<double> rosterAt;
         // When the client was last sent the start data.
@@ -76,18 +77,18 @@ private:
         int64_t watchedId = 0;
     };
 
-    // The clients of both generations send the same searches. Which one a player has open shows by what only one asks.
+    // Both generations' clients send the same searches. Requests that only one of them sends show which one is open.
     void noteLobbies();
-    // A match of the first generation is open to this player, but not the client that could show it.
+    // Whether the player has an open match of the first generation, but not the client that could show it.
     bool isLost(Player& player);
-    // Null for who is at home.
+    // Null for a player who is at home.
     Seat* seatOf(const Player& player);
     void openRoom(const Search& search);
 
     // --- Searches.
     void answerSearches();
     void search(Player& player, const CG_MATCH_MAKING& request);
-    // Why not all of them can begin now, as a text key; empty when they can. `seeker` is the one who asks for it.
+    // Why the players can't begin now, as a text key; empty when they can. `seeker` is the one who asks.
     std::string refusalOf(const Search& wish, const Player& seeker);
     bool hasGone(const Player& player) const;
     void changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request);
@@ -97,7 +98,7 @@ private:
 
     // --- The way into a match, and back into it.
     void answerEntries();
-    // Whoever comes into a lobby goes on to the match, or the search, that is still open.
+    // A player who comes into a lobby goes on to the match or search that is still open.
     void leadBack(Player& player);
     void callIn(Player& player);
     void usher(Player& player, Seat& seat);
@@ -109,9 +110,9 @@ private:
     void multiplyReward(Player& player, const CG_WATCH_ADV_BATTLE_REWARD& request);
 
     // --- Watching.cpp
-    // Who has been invited takes the seat with the link that the key opens.
+    // An invited player takes the seat with the link that the key opens.
     void admit(Player& watcher, const CG_WATCH_BATTLE& request);
-    // Whoever only watches is free to do something else.
+    // A player who only watches is free to do something else.
     void endWatching(Player& player);
 
     World& _world;

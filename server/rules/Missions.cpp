@@ -27,7 +27,7 @@ record::MissionInfo described(const Player& player, int taskId) {
     return {};
 }
 
-// Null for what isn't a mission now.
+// Null if there is no such mission now.
 int* missionNamed(const Player& player, const std::string& id) {
     std::vector<int>& missions = missionsOf(player);
     return findIf(missions, [&id](int mission) { return std::to_string(mission) == id; });

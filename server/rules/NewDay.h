@@ -5,11 +5,11 @@
 
 namespace server {
 
-// At a login, and at midnight for those who are there: a new day's gifts can be claimed, cards pay, what was left
-// unclaimed comes by mail, and so does what an ended season owes.
+// To be called at a login, and at midnight for players who are online. Opens the new day's gifts, pays cards, and mails
+// what was left unclaimed and what an ended season still owes.
 void beginDay(Player& player);
-// Tells those who are there of each midnight and each five o'clock, and whoever had lost his link once it is back.
-// Their clients then ask anew for what they show.
+// Tells players who are online of each midnight and each five o'clock, and those without a link once it is back. Their
+// clients then ask again for what they show.
 void beginNewDays(World& world);
 
 } // namespace server

@@ -59,7 +59,7 @@ GC_SEND_BARRAGE gossip(const record::PlayerSceneInfo& about, const std::string& 
                         fmt::arg("dungeon", dungeon), fmt::arg("equip", chance.pick(place.awards)))};
 }
 
-// In a pair one tells it for both.
+// In a pair only one player announces the victory.
 void tellBattle(Player& player, const GC_PVP_GAME_OVER& result) {
     const bool isPair = result.players.size() > 1;
     const record::PvpPlayerFinishInfo& self = result.players.front();

@@ -10,10 +10,10 @@ namespace server {
 
 struct Player;
 
-// Something by or about one of them, who has that friend.
+// A comment by or about a computer player, who has that friend.
 GC_SEND_BARRAGE gossip(const record::PlayerSceneInfo& about, const std::string& friendName, Chance& chance);
 
-// A victory and many kills; anything less isn't worth telling.
+// Announces a victory, and many kills; anything less isn't worth telling.
 void tellBattle(Player& player, const GC_PVP_GAME_OVER& result);
 
 } // namespace server

@@ -1,4 +1,4 @@
-// The sales packages, each for a time, and the two packages of the festival.
+// The sales packages, each offered for a limited time, and the festival's two packages.
 #include "app/messages_cn/shop/ShopMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
@@ -49,7 +49,7 @@ void listPackages(Player& player, const CG_SALES_PACKAGES&) {
     player.send(reply);
 }
 
-// A package that is gone leaves the list on the player's screen too.
+// If the package is gone, this also removes it from the list on the player's screen.
 void showPackage(Player& player, const CG_SALES_PACKAGE_INFO& request) {
     const SalesOffer* offer = offerNamed(request.salesId);
     if (!offer || isSold(player.account, *offer)) return listPackages(player, {});
@@ -88,7 +88,7 @@ void buyPackage(Player& player, const CG_BUY_SALES_PACKAGE& request) {
     noteDeed(player, Deed::Purchase);
     payPackage(player, goods, offer->price, offer->id); // the client knows the contents
     answer(Bought, "");
-    // But not what energy and box pieces have filled.
+    // But it doesn't know the totals of energy and box pieces.
     Guns::show(player);
     LobbyBoxes::show(player);
 }
@@ -124,7 +124,7 @@ void listEventPackages(Player& player, const CG_EVENT_PACKAGE_INFO&) {
     player.send(reply);
 }
 
-// The answer has no room for a reason: a refusal leaves the gems as they were.
+// The answer has no field for a reason: after a refusal the gems in it are unchanged.
 void buyEventPackage(Player& player, const CG_BUY_EVENT_PACKAGE& request) {
     int64_t& gems = player.account.info.gems;
     std::vector<int>& sold = player.account.sales.eventPackages;

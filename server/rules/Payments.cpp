@@ -17,7 +17,7 @@ namespace {
 using record::StoredSales;
 
 constexpr int PaymentBox = 2;
-constexpr int FirstCard = 100; // a card's offer is this and its type
+constexpr int FirstCard = 100; // a card's offer id is this plus its type
 
 // Yuan, and the gems for them. The client shows the first payment for a pack as doubled.
 const std::vector<record::RechargeInfo>& offers() {
@@ -62,7 +62,7 @@ void payDay(Player& player, const Card& card) {
                        .items = {{.id = ItemType::GEM, .itemType = ItemType::GEM, .count = gems}}});
 }
 
-// It pays as it is bought, and then up to the day before the one on which it ends.
+// A card pays when it is bought, and then each day until the day before it ends.
 bool paysToday(const Terms& terms) { return dayNumber() < dayNumber(endOf(terms)); }
 
 bool buyCard(Player& player, int offerId) {

@@ -8,9 +8,9 @@ namespace server {
 // Pays out an offer of the recharge list or a card, by its id. False when there is no such offer.
 bool finishPayment(Player& player, int offerId);
 
-// What is left of both cards, for the login reply.
+// Notes how long both cards still run, for the login reply.
 void updateCards(Account& account);
-// Their gems of the day come by mail, at the first login or at midnight.
+// Mails the cards' gems of the day, at the first login or at midnight.
 void payCards(Player& player);
 void answerTopUpGifts(World& world);
 

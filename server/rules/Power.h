@@ -8,7 +8,7 @@ namespace server {
 
 // The dungeon hero with all that the player wears.
 Tables::Hero armedHero(const Account& account, const record::UserOwnWeapon& weapon);
-// To be called after any change of hero, its level or the worn pieces. Answers the new power.
+// To be called after any change of hero, its level or the worn pieces. Returns the new power.
 int updateForce(Account& account);
 
 } // namespace server

@@ -19,7 +19,7 @@ constexpr int AdultAge = 18;
 constexpr size_t MaxSignatureLength = 60;
 constexpr int IdentityReward = 1; // as a `boxType`
 
-// In place of the account's binding of that channel. Answers the refusal, if any.
+// Replaces the account's binding to that channel. Returns the reason if it is refused.
 std::string bind(Player& player, const std::string& channel, const std::string& boundId) {
     if (channel.empty() || boundId.empty()) return "InvalidRequest";
     const Account* owner = player.world.accounts.boundTo(channel, boundId);
@@ -79,7 +79,7 @@ void checkIdentity(Player& player, const CG_IDCARD_VALIDATE& request) {
     player.send(paid);
 }
 
-// Who asks for what is so already has missed the answer: it is done, and costs nothing.
+// A client that asks for what it already has must have missed the answer: this succeeds, and costs nothing.
 
 void rename(Player& player, const CG_RESET_ROLE_NAME& request) {
     record::UserInfo& info = player.account.info;
@@ -146,7 +146,7 @@ void showCard(Player& player, const CG_GET_USER_INFO& request) {
     GC_USER_INFO reply;
     reply.user = account ? publicCard(*account) : cardOfRegular(request.userId).value_or(record::UserInfo{});
     reply.user.identity = account == &player.account ? Self : isFriend ? Friend : Stranger;
-    // No other request tells these.
+    // No other request tells the client these.
     if (account == &player.account) {
         showSeason(player);
         updateCards(player.account);

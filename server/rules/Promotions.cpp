@@ -21,7 +21,7 @@ enum EventState { EventRuns, EventClaimable, EventReceived, EventOwned };
 constexpr int OnEventsPage = 1; // as a `promotionType`
 constexpr int CandyItem = 70002;
 
-// The older lobby shows them with a hero who holds the weapon.
+// The older lobby's screen shows a hero who holds the gun.
 Prizes topUpPrizes(const Player& player) {
     return {{ItemType::GOLD, ItemType::GOLD, 3000},
             {ItemType::GEM, ItemType::GEM, 50},
@@ -64,7 +64,7 @@ int candyFor(Deed deed) {
     }
 }
 
-// As the client's icons know them.
+// The prizes with the ids of the client's icons.
 std::string picturesOf(const Player& player, const Prizes& prizes) {
     Json list = Json::array();
     for (const record::Reward& prize : usefulTo(player, prizes)) {
@@ -90,7 +90,7 @@ bool canTrade(Account& account) {
         Trades, [&account](const Trade& trade) { return stateOfTrade(account, trade) == EventClaimable; });
 }
 
-// Why it can't be claimed, as a text key; empty when it can.
+// Why a reward can't be claimed, as a text key; empty when it can.
 std::string refusalOf(int state, std::string notYet) {
     if (state == EventClaimable) return "";
     return state == EventRuns ? std::move(notYet) : state == EventOwned ? "AlreadyOwned" : "AlreadyClaimed";
@@ -133,7 +133,7 @@ void sendPromotions(Player& player) {
     if (!isSignInOver(account, NewcomerEvent)) add(NewcomersGifts, canSignIn(account, NewcomerEvent));
     add(DailyGifts, canSignIn(account, WeeklyEvent));
     add(CandyCarnival, canTrade(account));
-    // The client takes no money, so this is for whom a payment has been noted otherwise.
+    // The client takes no money, so this is for players whose payment was noted in another way.
     if (account.promotions.toppedUp) add(FirstTopUp, stateOfTopUp(account), topUpPrizes(player));
     add(WinterFestival, EventRuns);
     player.send(reply);

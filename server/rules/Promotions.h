@@ -7,11 +7,11 @@
 namespace server {
 
 void sendPromotions(Player& player);
-// These two are false for what isn't an event but a task.
+// These two return false for the id of a task.
 bool showPromotion(Player& player, int promotionId);
 bool claimPromotion(Player& player, int promotionId);
 
-// What is defeated or won drops candy.
+// Defeated opponents and finished matches bring candy.
 void dropCandy(Player& player, Deed deed, int times);
 void noteTopUp(Player& player);
 

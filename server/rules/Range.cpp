@@ -18,7 +18,7 @@ constexpr int FreeTriesADay = 3;
 constexpr int TryPrice = 5; // in gems, as are the lives
 constexpr int FirstLifePrice = 3, NextLifePrice = 3;
 constexpr int LivesADuel = 3;
-// As wide and high as a target looks, from its knees up.
+// A target's width and height as drawn, from its knees up.
 constexpr const char* Figure = "76:96";
 
 // The target runs to `end` percent of its way, and stands there.
@@ -57,14 +57,14 @@ std::string routeOf(const LevelPlan& plan, float pace) {
     return route;
 }
 
-// As it is today.
+// The shooting range as it is today.
 StoredRange& rangeOf(Player& player) {
     StoredRange& range = player.account.range;
     if (beginsAnew(player.account, range.day, dateFromFive)) range.free = FreeTriesADay;
     return range;
 }
 
-// A duel that was never settled is dealt again: the answer to its start was lost, or the client for good.
+// A duel that was never settled is dealt again: either the answer to its start was lost, or the client has quit.
 int triesLeft(const StoredRange& range) { return range.free + range.tries + !range.levels.empty(); }
 
 int lifePrice(const StoredRange& range) { return FirstLifePrice + range.lives * NextLifePrice; }
@@ -90,7 +90,7 @@ void sellTries(Player& player, const CG_BUY_RODEO_TIMES_MESSAGE& request) {
         range.tries += request.buyTimes;
         noteDeed(player, Deed::Purchase);
     }
-    // The client shows this number as it is.
+    // The client shows this number as it is, so it includes the free tries.
     player.send(
         GC_BUY_RODEO_TIMES_MESSAGE{*refusal != 0, refusal, triesLeft(range), *refusal ? 0 : static_cast<int>(cost)});
 }
@@ -129,8 +129,8 @@ void sellLife(Player& player, const CG_BUY_RODEO_LIFE_MESSAGE& request) {
                                           lifePrice(range), range.levels});
 }
 
-// With the lives used up, the client names the level that it has lost; but not if it never heard of the last one, and
-// settles what it had cleared before.
+// With all lives used up, the client names the level that it has lost. But if it never heard of the last life, it names
+// the last level that it cleared.
 int levelsToPay(const StoredRange& range, int maxIndex) {
     const int count = static_cast<int>(range.levels.size());
     if (range.lives >= LivesADuel && maxIndex < count && maxIndex >= range.lifeLevel) --maxIndex;

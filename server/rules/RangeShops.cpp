@@ -20,8 +20,8 @@ struct TicketOffer {
     int price;
 };
 
-// A good shot earns a hero in a week, and a dance or a parachute in two or three days, with the free tries alone. What
-// a duel brings in gold and gems is worth no more than a further try costs.
+// With the free tries alone, a good player earns a hero in a week, and a dance or a parachute in two or three days. The
+// gold and gems of a duel are worth no more than the price of another try.
 const std::vector<TicketOffer>& offersOf(int shopType) {
     static const std::vector<TicketOffer> points{
         {ItemTypes::Coins, 2, 40, NoLimit, 20},   {ItemTypes::Gems, 1, 5, NoLimit, 125},
@@ -55,7 +55,7 @@ int& purchasesOf(Player& player, int id) {
     return found == purchases.end() ? purchases.emplace_back(record::StoredRangePurchase{id}).count : found->count;
 }
 
-// Of what can be had only once, whether the player has it: its place on the shelf may have sold something else before.
+// For a thing that can be had only once: whether the player has it. The id may have stood for something else before.
 int timesSold(Player& player, int id, const TicketOffer& offer) {
     return offer.limit == 1 ? owns(player.account, offer.itemType, offer.itemId) : purchasesOf(player, id);
 }

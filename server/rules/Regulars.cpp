@@ -7,7 +7,7 @@
 namespace server {
 namespace {
 
-// Besides those who stroll about the hub, whose ids they continue.
+// These don't stroll about the hub. Their ids follow those of the strollers.
 constexpr std::array OtherRegulars{"Juniper", "Marlo",   "Fennick", "Sorrel",  "Wren",    "Otis",     "Lark",
                                    "Digby",   "Maeve",   "Rufus",   "Clover",  "Barley",  "Nettle",   "Piper",
                                    "Gus",     "Saffron", "Quill",   "Ember",   "Thistle", "Jasper",   "Willa",

@@ -12,11 +12,11 @@ inline constexpr std::array StrollerNames{"Hazel", "Bram", "Odessa", "Perry", "C
 
 int countRegulars();
 bool isRegular(int64_t userId);
-// Whether one of them is called so, who may have no account yet.
+// Whether a computer player has this name, even one without an account yet.
 bool isRegularsName(std::string_view name);
-// As others see such a player, who may have no account yet; nothing for any other id.
+// What others see of such a player, even without an account yet; empty for any other id.
 std::optional<record::UserInfo> cardOfRegular(int64_t userId);
-// Of the hub's strollers, counted from 0. They look the same after each start.
+// The account of a stroller in the hub, counted from 0. Strollers look the same after each start.
 Account& strollerAccount(Accounts& accounts, int index);
 
 } // namespace server

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int HeroInGems = 60; // as much as a gun
 constexpr int ParachuteInGems = 20;
-// Energy for whichever weapon has a use for it, or else gold.
+// Energy for a gun that still needs it, or else gold.
 constexpr int AnyEnergy = 80002;
 constexpr int EnergyInGold = 8;
 constexpr int GoldBoxPieces = 80003;
@@ -40,7 +40,7 @@ int64_t* balanceOf(Account& account, int itemType) {
     return itemType == ItemType::FUNGIBLE ? &info.fungible : nullptr;
 }
 
-// Null without such a gun or hero.
+// Null if there is no such gun or hero.
 int* piecesOf(Account& account, int itemType, int id) {
     for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
         if (itemType == ItemType::WEAPONS_PIECE && weapon.weaponId == id) return &weapon.pieceNum;

@@ -35,7 +35,7 @@ Reward ticketReward(int level) {
     return level % 2 == 0 ? prize(ItemType::GEM, 4 + level / 5) : prize(ItemType::GOLD, 300 + 40 * level);
 }
 
-// Of the levels reached that haven't given them.
+// The rewards of all levels reached that haven't been paid yet.
 std::vector<Reward> takeOpenRewards(StoredSeason& season) {
     std::vector<Reward> rewards;
     while (season.paidLevel < season.level) rewards.push_back(normalReward(++season.paidLevel));
@@ -43,7 +43,7 @@ std::vector<Reward> takeOpenRewards(StoredSeason& season) {
     return rewards;
 }
 
-// What the season that is over still owes, and gold for the level it ended on.
+// Mails what an ended season still owes, and gold for the level it ended on.
 void settle(Player& player, StoredSeason& past) {
     std::vector<Reward> rewards = takeOpenRewards(past);
     if (const int levels = past.level - std::exchange(past.settledLevel, past.level))
@@ -54,7 +54,7 @@ void settle(Player& player, StoredSeason& past) {
     writeMail(player, std::move(mail));
 }
 
-// What was reached and bought in a season that hasn't come yet counts in the present one.
+// Levels and a ticket from a season that hasn't come yet count in the present one.
 void bringBack(const StoredSeason& later, StoredSeason& season) {
     const int before = season.level;
     if (std::tie(season.level, season.exp) < std::tie(later.level, later.exp))
@@ -65,8 +65,7 @@ void bringBack(const StoredSeason& later, StoredSeason& season) {
     season.paidTicket = std::max(season.paidTicket, later.paidTicket);
 }
 
-// The season before is settled as soon as anything asks for the present one. It is kept, for the clock may have been
-// wrong, and then goes on.
+// The last season is settled as soon as anything asks for the present one, but kept: it goes on if the clock was ahead.
 StoredSeason& seasonOf(Player& player) {
     Account& account = player.account;
     StoredSeason& season = account.season;
@@ -113,7 +112,7 @@ void payLevels(Player& player) {
     if (!rewards.empty()) player.send(GC_SEASON_LEVEL_REWARD{payReward(player, rewards).rewards});
 }
 
-// The new state follows either answer.
+// Either answer is followed by the new state.
 void buyTicket(Player& player, const CG_BUY_SEASON_TICKET&) {
     record::UserInfo& info = player.account.info;
     StoredSeason& season = seasonOf(player);

@@ -7,7 +7,7 @@
 namespace server {
 
 void gainSeasonExperience(Player& player, int amount);
-// With the own card, and as a day begins, at which the season may have ended.
+// To be called when players open their own card, and as a day begins, when the season may have ended.
 void showSeason(Player& player);
 
 } // namespace server

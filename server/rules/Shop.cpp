@@ -81,7 +81,7 @@ std::pair<Outcome, const char*> judge(Account& account, const Goods& goods, int 
     return {Bought, ""};
 }
 
-// The shop says that a larger box holds that many times what a small one does.
+// The shop promises that a larger box holds so many times as much as a small one.
 std::vector<record::Reward> drawBox(Player& player, int boxId) {
     const int size = boxId == ShopDefinition::SmallBox ? 1 : boxId == ShopDefinition::BigBox ? 3 : 10;
     Chance& chance = player.world.chance;

@@ -55,7 +55,7 @@ int stateOf(Account& account, SignInEvent event, int day) {
         return isOver(account, signIns.weekGiftDay, dateOf) ? SignDayState::Claimable : SignDayState::Received;
     if (isClaimed) return SignDayState::Received;
     if (event == NewcomerEvent || day == today) return SignDayState::Claimable;
-    // Nobody has missed a day before the own first one.
+    // Nobody can have missed a day before the first day of play.
     const int firstDay = periodOf(account, signIns.firstDay, dayNumber);
     return dayNumber() - (today - day) < firstDay ? SignDayState::NotDue : SignDayState::Missed;
 }
@@ -97,7 +97,7 @@ GC_GET_REWARD pay(Player& player, SignInEvent event, int day) {
     return payReward(player, {{.id = gift.id, .itemType = gift.itemType, .count = gift.count}});
 }
 
-// Day 0 is the first that can be claimed: of the week that is today's.
+// Day 0 means the first day that can be claimed, which for the weekly gifts is today.
 void claim(Player& player, SignInEvent event, int day) {
     if (day == 0) day = firstClaimable(player.account, event);
     player.send(pay(player, event, day));
@@ -106,7 +106,7 @@ void claim(Player& player, SignInEvent event, int day) {
     sendPromotions(player);
 }
 
-// The newcomers' days once more, for whoever asks for them as a run of days.
+// The newcomers' days again, for a client that asks for them as a run of days.
 std::vector<record::NewSignListInfo> runOfDays(Account& account) {
     std::vector<record::NewSignListInfo> days;
     for (int day = 1; day <= SignInDays; ++day)

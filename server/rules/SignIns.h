@@ -8,10 +8,10 @@ namespace server {
 // As `GC_ROOKIE_STATE` names them.
 enum SignInEvent { NewcomerEvent = 1, WeeklyEvent = 4 };
 
-// Several times on one day count once.
+// Several calls on one day count once.
 void countDayOfPlay(Account& account);
 bool canSignIn(Account& account, SignInEvent event);
-// The weekly one never is.
+// The weekly event never is.
 bool isSignInOver(const Account& account, SignInEvent event);
 
 } // namespace server

@@ -6,10 +6,10 @@
 // `opened` today; `sincePromise`: openings since the last new gun.
 RECORD(StoredBox, (Int, fragments), (Int, opened), (Int, sincePromise))
 // As they were on `day`, such as 20261231. Battles have taken `drained` fragments from the pool, which began to fill
-// again at `drainedAt`; `doubles` of the next fragments count double.
+// again at `drainedAt`; the next `doubles` fragments count double.
 RECORD(StoredBoxes, (Int, day), (StoredBox, silver), (StoredBox, gold), (StoredBox, super), (Int, drained),
        (Seconds, drainedAt), (Int, doubles))
 // `claimed`: levels of the road.
 RECORD(StoredTrophyRoad, (Int, maxCups), (LIST(Int), claimed))
-// `shares` on that day; `results`: battles ever shared, the last one with that number.
+// `shares`: how many on `day`. `results`: how many battles were ever shared; the latest is `lastResult`.
 RECORD(StoredSharing, (Int, day), (Int, shares), (Int, results), (Int, lastResult))

@@ -3,12 +3,12 @@
 
 #include "server/rules/StoredTerm.h"
 
-// Each package is offered anew in every period of its length; it was bought in that one.
+// A package, and the period in which it was bought. Each one is offered again in every period of its length.
 RECORD(SoldPackage, (Int, id), (Int, period))
-// `cardDay`: the last one on which the cards have paid.
+// `cardDay`: the last day on which the cards have paid.
 RECORD(StoredSales, (LIST(SoldPackage), sold), (LIST(Int), eventPackages), (LIST(Int), paidOffers),
        (LIST(StoredTerm), monthCard), (LIST(StoredTerm), weekCard), (Int, cardDay))
-// Up to `paidLevel` and `paidTicket` the levels have given their rewards, up to `settledLevel` the season's end its
-// gold.
+// The levels up to `paidLevel` have given their rewards, those up to `paidTicket` the ticket's, and those up to
+// `settledLevel` the gold for the season's end.
 RECORD(StoredSeason, (Int, number), (Int, level), (Int, exp), (Byte, hasTicket), (Int, paidLevel), (Int, paidTicket),
        (Int, settledLevel))

@@ -1,4 +1,4 @@
-// Mishaps on request, for tests. Each holds for the next message of that name, whoever it is for, and is then spent.
+// Mishaps on request, for tests. Each one happens once, to the next message of that name, whoever it is for.
 #pragma once
 
 #include <functional>
@@ -20,7 +20,7 @@ public:
     // A request or an answer.
     void lose(std::string_view name) { _mishaps.push_back({std::string(name), 0}); }
     void repeat(std::string_view name) { _mishaps.push_back({std::string(name), 2}); }
-    // An answer. Later ones overtake it.
+    // An answer. Later messages overtake it.
     void delay(std::string_view name, double seconds) { _mishaps.push_back({std::string(name), 1, seconds}); }
     // The request is not carried out, and gets this answer.
     void refuse(std::string_view request, AnyMessage answer) {
@@ -39,15 +39,15 @@ public:
 
     bool areSpent() const { return _mishaps.empty(); }
 
-    // While it is set, a player gets what it makes of each message.
+    // If set, a player gets what this makes of each message.
     std::function<AnyMessage(const AnyMessage&)> distort;
     // The links stay up, but nothing is heard or said.
     bool silent = false;
     // The same for the battle links alone.
     bool battleSilent = false;
-    // Nothing of all this befalls a bot that has logged in.
+    // Bots that have logged in are spared all of this.
     bool sparesBots = false;
-    // Nor, when this isn't 0, anybody but this player.
+    // If this isn't 0, everybody but this player is spared too.
     int64_t victim = 0;
 
 private:

@@ -76,7 +76,7 @@ void readLaunchers(Tables& tables) {
     for (const Json& row : rowsOf("launcherData")) {
         const Json& shot = row["data"];
         Tables::Launcher launcher{.sideways = shot["dirType"].asInt() == 2};
-        // Of a range that varies, the shortest. What follows its target or comes back has none.
+        // The shortest, if the range varies. Shots that follow their target or come back have none.
         const float range = (shot["range"].isArray() ? shot["range"].items().at(0) : shot["range"]).asFloat();
         if (range > 0) launcher.reach = 0.85f * range;
         if (shot["type"].asInt() == Stamp) launcher.reach = 190;

@@ -63,7 +63,7 @@ struct Tables {
         double seasonExp = 1;
     };
     struct Launcher {
-        // Within which a shot is worth firing.
+        // A shot is worth firing within this distance.
         float reach = 450;
         bool sideways = false;
     };
@@ -84,9 +84,9 @@ struct Tables {
     MapLayout waitingArea;
     MapLayout battleField;
     std::map<int, MapItemData> mapItems;
-    // The first generation's, as a newcomer has them.
+    // The first generation's guns, as a newcomer has them.
     std::map<int, WeaponRow> weapons;
-    // The rarity of what the battle camp lists, by item type and id.
+    // The rarity of the battle camp's goods, by item type and id.
     std::map<std::pair<int, int>, int> campGoods;
     std::map<int, std::vector<int>> heroSkills;
     // By level, from 1.

@@ -30,7 +30,7 @@ struct Task {
     int needed;
     int level;       // of the account; 0: a daily task
     int count;       // of activity points and dust, or of gold for a level's task
-    int instead = 0; // of the task of that id, on days on which the player can't do it
+    int instead = 0; // the task that this one replaces when the player can't do it
 };
 constexpr Task Tasks[] = {
     {11, Deed::Visit, 1, 0, 10},        {6, Deed::Adventure, 1, 0, 20},      {5, Deed::Monster, 30, 0, 20},
@@ -100,7 +100,7 @@ int stateOf(const StoredTasks& tasks, int id, bool isDone) {
 
 int doneOf(const Account& account, const Task& task) {
     const auto& deeds = task.level == 0 ? account.tasks.deedsToday : account.tasks.deeds;
-    // Friends are those whom the player has now.
+    // For friends, the present number counts.
     const int done =
         task.deed == Deed::Friend ? static_cast<int>(account.friends.size()) : deeds[static_cast<size_t>(task.deed)];
     return std::min(done, task.needed);
@@ -137,7 +137,7 @@ bool isFor(const Player& player, const Task& task) {
     return task.deed != Deed::Enhance || !Guns::serve(player);
 }
 
-// Not once all is at the top.
+// False if there is nothing left to raise.
 bool canDo(const Player& player, const Task& task) {
     if (!isFor(player, task)) return false;
     if (task.deed == Deed::Enhance) return canEnhance(player.account);
@@ -145,7 +145,7 @@ bool canDo(const Player& player, const Task& task) {
     return Guns::serve(player) ? Guns::canRise(player.account) : Heroes::canRise(player.account);
 }
 
-// What has been begun stays. Else another takes the place of a task that can't be done today.
+// Whether the task is on today's list. One that can't be done is replaced by another; a completed one stays.
 bool isGiven(const Player& player, const Task& task) {
     if (task.level > 0) return isFor(player, task);
     const Account& account = player.account;
@@ -157,7 +157,7 @@ bool isGiven(const Player& player, const Task& task) {
            (canDo(player, task) && stateOf(account, *other) == PromotionState::NotDone);
 }
 
-// All that the ending day or week would still have paid: the points of its tasks fill the boxes first.
+// Mails what the ending day or week would still have paid. Completed tasks' points count first, since they fill boxes.
 void mailUnclaimed(const Player& player, bool dayEnds, bool weekEnds) {
     Account& account = player.account;
     StoredTasks& tasks = account.tasks;
@@ -179,7 +179,7 @@ void mailUnclaimed(const Player& player, bool dayEnds, bool weekEnds) {
     if (!mail.items.empty()) fileMail(account, std::move(mail));
 }
 
-// Each week has its own points and boxes. Those of the one before are kept: if the clock was ahead, it goes on.
+// Each week has its own points and boxes. Those of the last week are kept: if the clock was ahead, that week goes on.
 void turnTo(Account& account, int week) {
     StoredTasks& tasks = account.tasks;
     record::StoredWeek past{tasks.week, tasks.weekActive};

@@ -107,7 +107,7 @@ void Teams::tick() {
         }
     }
 
-    // Who has a partner walks off without a word.
+    // A player who has a partner leaves the table without a message.
     std::erase_if(_atTable, [this](const Player* player) {
         const auto place = _world.hub().placeOf(*player);
         return !place || (of(*player) && !Hub::areaOf(Hub::TeamTable).grown(40).contains(*place));
@@ -156,7 +156,7 @@ void Teams::describe(Player& player) {
 
 void Teams::accept(Player& guest, int64_t hostId) {
     Player* host = _world.player(hostId);
-    // Two who invite each other both accept.
+    // When two players invite each other, both accept.
     if (const Team* team = of(guest); team && host && team->states.contains(hostId)) return describe(guest);
     const std::string refusal = _invitations.erase({hostId, guest.id()}) ? refusalOfPair(guest, host) : "NotInvited";
     if (!refusal.empty()) return guest.send(GC_ACCEPT_FRIEND_FAIL{refusal});
@@ -177,7 +177,7 @@ std::string Teams::refusalOfPair(const Player& one, const Player* other) {
 
 Teams::Team& Teams::form(Player& leader, Player& second) {
     for (Player* member : {&leader, &second}) _world.matches().cancelSearch(*member);
-    // Nobody can decline any more what has come about.
+    // The team exists now, so nobody can decline any more.
     _invitations.erase({leader.id(), second.id()});
     _invitations.erase({second.id(), leader.id()});
     return _teams.emplace_back(Team{newSecret(), {&leader, &second}, {}, {{leader.id(), Idle}, {second.id(), Idle}}});
@@ -190,8 +190,8 @@ void Teams::part(Player& leaver, int reason) {
     team->tell(GC_LEAVE_TEAM_STATE{leaver.id(), reason, leaver.account.info.nickName});
     const std::vector<Player*> members = team->members;
     std::erase_if(_teams, [&](const Team& other) { return other.states.contains(leaver.id()); });
-    // Who stands at the table, where a pair asks for nobody, waits for the next partner. But a bot comes back only if
-    // nobody else does.
+    // Players at the table wait for the next partner again. Their clients didn't ask for one while in a pair, so they
+    // are added here. A bot comes back only if nobody else does.
     for (Player* member : members) {
         const auto place = _world.hub().placeOf(*member);
         if (isBot(member->account)) {
@@ -200,7 +200,7 @@ void Teams::part(Player& leaver, int reason) {
             _atTable.push_back(member);
         }
     }
-    // Or the table would join the same two again.
+    // Otherwise the table would join the same two players again.
     if (std::erase(_atTable, &leaver)) leaver.send(GC_CANCEL_MATCH_TEAM{});
 }
 

@@ -15,7 +15,7 @@ public:
         // The leader first.
         std::vector<Player*> members;
         std::set<int64_t> ready;
-        // As the members last heard them.
+        // The states that the members were last told.
         std::map<int64_t, int> states;
 
         void tell(const AnyMessage& message) const;
@@ -26,14 +26,14 @@ public:
     void tick();
     // The player's session has ended.
     void forget(Player& player);
-    // Null for who is alone.
+    // Null for a player without a team.
     Team* of(const Player& player);
-    // The computer players of the hub who have been invited and aren't there yet.
+    // Strollers who have been invited, but whose bot hasn't entered the hub yet.
     std::vector<int64_t> called() const;
     // Somebody who waits at the table for a partner.
     Player* waitingAtTable();
     record::PartnerInfo infoOf(const Player& player);
-    // With a match. Who comes home from it says anew when the next one may begin; a computer player always is ready.
+    // To be called when a match begins. Players then have to get ready again; a computer player always is ready.
     void endReadiness(const Player& player);
     // Tells the team of a changed name, hero or gun.
     void showAnew(const Player& player);
@@ -64,7 +64,7 @@ private:
     std::vector<Call> _calls;
     // Host and guest.
     std::set<std::pair<int64_t, int64_t>> _invitations;
-    // In the order of their coming, whether they have a partner or not.
+    // In the order in which they came, with or without a partner.
     std::vector<Player*> _atTable;
 };
 

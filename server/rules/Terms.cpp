@@ -19,7 +19,7 @@ int64_t nextStart(const Terms& terms) { return std::max(Clock::nowSeconds(), end
 void prolong(Terms& terms, int64_t end) {
     const int64_t now = Clock::nowSeconds(), start = nextStart(terms);
     if (start == now) {
-        // What is over is kept until the next time that all is.
+        // All have expired. Those since the last gap are kept, in case the clock is ahead; older ones are removed.
         int64_t former = 0;
         auto lastPause = terms.begin();
         for (auto term = terms.begin(); term != terms.end(); ++term) {

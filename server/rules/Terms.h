@@ -1,6 +1,6 @@
-// Cards and trials that were bought for a time. A purchase adds its time to what is left of those before it. All of
-// them are kept, and the end is worked out anew each time: a clock that was ahead may have shown one as over that still
-// runs.
+// Cards and trials that were bought for a time. A purchase adds its time to what is left of those before it. All
+// purchases are kept, and the end is worked out each time: while the clock was ahead, one that still runs may have
+// seemed over.
 #pragma once
 
 #include "server/rules/StoredTerm.h"
@@ -11,9 +11,9 @@ namespace server {
 int64_t endOf(const Terms& terms);
 // The end of a purchase made at `since` for the time until `until`, while the one before it runs until `formerEnd`.
 int64_t endAfter(int64_t formerEnd, int64_t since, int64_t until);
-// From when a purchase counts that is made now.
+// When the time of a purchase made now begins.
 int64_t nextStart(const Terms& terms);
-// Adds the purchase that will end then.
+// Adds a purchase that lasts until `end`.
 void prolong(Terms& terms, int64_t end);
 
 } // namespace server

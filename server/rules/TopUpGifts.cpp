@@ -1,4 +1,4 @@
-// The gifts for who has paid once: a starter gift, and another on each of the next days of play.
+// The gifts for players who have paid once: a starter gift, and another on each of the next days of play.
 #include "app/messages_cn/userRecharge/UserRechargeMessages.h"
 #include "engine/Clock.h"
 #include "game/Enums.h"
@@ -37,7 +37,7 @@ std::vector<record::Rewards> give(Player& player, const record::Reward& gift) {
 }
 
 void listGifts(Player& player, const CG_GET_FIRSTEXCHANGE_INFO&) {
-    const std::string now = std::to_string(Clock::nowSeconds()); // they don't run out
+    const std::string now = std::to_string(Clock::nowSeconds()); // the gifts don't expire
     player.send(GC_GET_FIRSTEXCHANGE_INFO{.isexchange = player.account.promotions.toppedUp,
                                           .showtime = now,
                                           .servertime = now,
@@ -79,7 +79,7 @@ void answerTopUpGifts(World& world) {
     world.on<CG_RECEIVE_FIRSTEXCHANGE>(giveDay);
     world.on<CG_GET_FIRSTBLOOD_INFO>(showStarter);
     world.on<CG_FIRSTBLOOD_REWARD>(giveStarter);
-    // Nobody real.
+    // Invented names.
     world.always<CG_FIRSTEXCHANGE_GETNAMELIST>(
         GC_FIRSTEXCHANGE_GETNAMELIST{{"Maple", "Otto", "Juniper", "Basil", "Clover", "Milo"}});
 }

@@ -14,7 +14,7 @@ namespace {
 
 using record::Reward;
 
-// As the client's box sequence knows them.
+// The `boxType` of these boxes for the client.
 constexpr int RoadBox = 5;
 enum TaskState { NotReached = 1, Claimed = 2, Reached = 3 };
 
@@ -92,7 +92,7 @@ void showRoad(Player& player, const CG_CUPS_INFO&) {
     player.send(info);
 }
 
-// With the gems in its place for what is owned already.
+// `changeGems`: the gems given for a reward that is owned already.
 Reward giveRoadReward(Player& player, Reward reward) {
     const Reward given = grant(player, reward);
     if (given.itemType != reward.itemType) reward.changeGems = given.count;
@@ -123,7 +123,7 @@ void claimRoadReward(Player& player, const CG_RECEIVE_CUPS_REWARD& request) {
     if (state == Reached) {
         account.road.claimed.push_back(level->id);
         if (level->reward.itemType == ItemType::BOX) {
-            // The box comes first, so that the player is still there to open it.
+            // The box is sent first, while the client still shows the road, which opens it.
             player.send(openRoadBox(player, level->reward.id));
         } else {
             reply.rewards.push_back(giveRoadReward(player, level->reward));

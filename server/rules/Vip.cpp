@@ -13,7 +13,7 @@ void countPayment(Player& player, int yuan) {
     for (const auto& [level, step] : tables().vip) {
         if (info.totalPay >= step.totalPay) info.vipLevel = std::max(info.vipLevel, level);
     }
-    // Also without a new level: it is how the client learns the total.
+    // Sent even without a new level, because the client learns the total from it.
     player.send(GC_VIP_LEVEL_UP{before, info.vipLevel, info.totalPay});
     noteTopUp(player);
 }

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// Tells it when a store has finished a payment; what was bought is the caller's to give.
+// To be called when a store has finished a payment. The caller gives the player what was bought.
 void countPayment(Player& player, int yuan);
 
 struct VipBonus {

@@ -1,4 +1,4 @@
-// The first generation's matches, as its lobby offers them to who wants to watch, and the watcher's way into one.
+// The first generation's matches, as its lobby offers them for watching, and the watcher's way into one.
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/prepareinfo/PrepareinfoMessages.h"
 #include "engine/Clock.h"
@@ -21,7 +21,7 @@ void listMatches(Player& player, const CG_GET_PLAYING_PLAYER& request) {
     player.send(reply);
 }
 
-// Both are answered for anybody; a client reads "0" as no battle, and the id 0 as nobody.
+// Every id gets an answer: the client reads a `battleIp` of "0" as no battle, and the id 0 as nobody.
 void findPlayer(Player& player, const CG_GET_BATTLE_PLAYER& request) {
     Matches& matches = player.world.matches();
     if (const ClassicRoom* room = matches.showOf(request.userId))

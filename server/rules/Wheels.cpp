@@ -45,7 +45,7 @@ bool serves(const Player& player, const LuckDrawEntry& prize) {
            std::ranges::count(Heroes::lackingShards(player.account), prize.rewardId) > 0;
 }
 
-// Of what serves the player, and as far as the table reaches without the former board's prizes.
+// Draws prizes that the player can use. The former board's prizes only return if the table has no others.
 WheelPrizes drawBoard(Player& player, const LuckDrawTables::Table& table, const WheelPrizes& former = {}) {
     Chance& chance = player.world.chance;
     WheelPrizes board;
@@ -74,7 +74,7 @@ int drawGift(const Player& player, int box) {
     return player.world.chance.pick(ids);
 }
 
-// Shards may have lost their use since they were laid into a box.
+// The shards in a box may have become useless since they were drawn.
 void renewGifts(Player& player) {
     int number = 0;
     for (record::TurnTableBox& box : player.account.wheels.boxes) {
@@ -87,7 +87,7 @@ Rewards toRewards(const LuckDrawEntry& prize, int multiple = 1) {
     return {prize.type, prize.rewardId, prize.count * multiple};
 }
 
-// As they are today. The last prize may still be on the player's screen, with its offers.
+// The wheels as they are today. The last prize is kept: the player's screen may still show it, with its offers.
 StoredWheels& wheelsOf(Player& player) {
     StoredWheels& wheels = player.account.wheels;
     if (!isOver(player.account, wheels.day, dateFromFive)) return wheels;
@@ -123,7 +123,7 @@ const TurnTableReward& rarestOf(const WheelPrizes& board) {
         board, {}, [](const TurnTableReward& prize) { return wheelTables().award.at(prize.packageId).rare; });
 }
 
-// Answers the gems given in the place of what the player owns.
+// Returns the gems given in place of something that the player owns.
 int giveWon(Player& player, const Rewards& won) {
     const record::Reward given = grant(player, {.id = won.itemId, .itemType = won.itemType, .count = won.count});
     return given.itemType == won.itemType ? 0 : given.count;
@@ -175,8 +175,8 @@ void turnWheel(Player& player, const CG_TURNING_TABLE&) {
                                  .boxReceive = wheels.boxes});
 }
 
-// Of equipment the answer names the further pieces alone, of all else the whole. Who asks once more has missed the
-// answer: it is done.
+// For equipment the answer names only the additional pieces, for anything else the whole prize. A client that asks
+// again has missed the answer, and gets it once more.
 void triplePrize(Player& player, const CG_TABLE_REWARD_BY_ADV&) {
     StoredWheels& wheels = wheelsOf(player);
     const int prize = std::exchange(wheels.lastPrize, 0);
@@ -207,7 +207,7 @@ void exchangeBoard(Player& player, const CG_REFRESH_TABLE&) {
     player.send(GC_REFRESH_TABLE{.refreshToday = wheels.exchanges, .rewardIds = wheels.board});
 }
 
-// Once the day's are spent, the answer tells how long the wheel still rests.
+// When the day's thaws are used up, the answer tells how long the wheel still rests.
 void endCoolDown(Player& player, const CG_RESET_TURN_TABLE_CD&) {
     StoredWheels& wheels = wheelsOf(player);
     if (restOf(wheels) > 0 && wheels.thaws < ThawsADay) {
@@ -233,7 +233,7 @@ void openGift(Player& player, const CG_GET_TABLE_BOX_REWARD& request) {
     player.send(GC_GET_TABLE_BOX_REWARD{"", request.index, box, {gift}});
 }
 
-// Only the fragments of the last prize, and never for a gun that they have been of. A refusal gives none.
+// Exchanges only the last prize's fragments, never back to a gun that they were for before. A refusal gives none.
 void exchangeFragments(Player& player, const CG_EXCHANGE_WEAPON_PIECE& request) {
     StoredWheels& wheels = wheelsOf(player);
     const Rewards& won = wheels.won;

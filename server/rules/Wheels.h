@@ -1,15 +1,15 @@
-// The two lucky wheels, of the dungeon and of the battles, as other features meet them.
+// The two lucky wheels, of the dungeon and of the battles, as other features see them.
 #pragma once
 
 #include "server/rules/World.h"
 
 namespace server {
 
-// Of the dungeon's wheel, at this moment.
+// Whether the dungeon wheel can be turned now.
 bool hasFreeDraw(const Account& account);
-// The gift boxes that a day before five o'clock has filled and left come by mail.
+// Mails the gift boxes that were filled but left unopened when the day ended at five o'clock.
 void closeDayOfWheels(Player& player);
-// A wheel with a prize that the tables no longer hold begins its day anew.
+// If a wheel has a prize that the tables no longer hold, its day starts over.
 void forgetLostPrizes(record::StoredWheels& wheels);
 
 } // namespace server

@@ -78,7 +78,7 @@ World::World(Wire& wire, Rules given)
     _teams = std::make_unique<Teams>(*this);
     _matches = std::make_unique<Matches>(*this);
     _friends = std::make_unique<Friends>(*this);
-    // The matches learn from the same request in which lobby the player is.
+    // After the matches, which learn the player's lobby from the same request.
     answerSignIns(*this);
 }
 
@@ -142,7 +142,7 @@ void World::tick() {
     }
 }
 
-// Somebody may set it while players are there. When they were last there is noted now and then, for the next start.
+// Somebody may set the clock while players are online. Also notes when they were last there, for the next start.
 void World::watchClock() {
     constexpr int64_t Jump = 60, NoteInterval = 600;
     const int64_t now = Clock::nowSeconds(), before = std::exchange(_wallClock, now);
@@ -155,7 +155,7 @@ void World::watchClock() {
     }
 }
 
-// Where it can't, whoever plays finds a mail about it, and goes on.
+// If this fails, players who are online get a mail about it, and can go on.
 void World::save() {
     const bool isSaved = accounts.save();
     for (Player* player : players()) {
@@ -199,7 +199,7 @@ void World::transmit(Peer peer, const AnyMessage& message) {
 Player& World::logIn(Peer peer, Account& account) {
     Player& player = _players.try_emplace(account.info.userId, Player{*this, account}).first->second;
     if (player.logic != peer) player.send(GC_OTHER_SIDE_LOGIN{});
-    // The older client hangs up itself once it has shown the notice.
+    // The other client closes its link itself, after showing the notice.
     if (player.logic) _links.at(std::exchange(player.logic, 0)).player = nullptr;
     close(player.battle);
     player.token = newSecret();

@@ -33,7 +33,7 @@ public:
     virtual int battlePort() const = 0;
 };
 
-// An account's session. It is made at the first login and stays where it is.
+// An account's session. It is made at the first login, and references to it stay valid.
 struct Player {
     World& world;
     Account& account;
@@ -46,15 +46,15 @@ struct Player {
     double lastHeard = 0;
     // The last `daysBegun` that the player knows of.
     int daysBegun = 0;
-    // That nothing can be saved at present.
+    // The player knows that nothing can be saved at present.
     bool isWarned = false;
     // The latest requests, oldest first.
     std::deque<AnyMessage> requests;
 
     int64_t id() const { return account.info.userId; }
-    // A link stays up for a while after its client has died.
+    // False when nothing has come for a while: a link outlives its client.
     bool isHeard() const;
-    // Over the link that the message belongs on; without that link it is lost.
+    // Uses the link that the message belongs on; without that link it is lost.
     void send(const AnyMessage& message);
 };
 
@@ -72,7 +72,7 @@ struct Rules {
     float monsterCount = 1;
     float monsterHp = 1;
     float monsterDamage = 1;
-    // Those who begin a battle: alone, and in pairs.
+    // How many players begin a battle: alone, and in pairs.
     float rivals = 10;
     float pairedRivals = 8;
     // Seconds in the waiting area.
@@ -93,7 +93,7 @@ struct Rules {
 
 class World {
 public:
-    // Seconds that a session, with its team and its match, lives on after its last word.
+    // Seconds that a session, with its team and its match, lives on after the client's last message.
     static constexpr double SessionLife = 180;
 
     World(Wire& wire, Rules rules);
@@ -109,7 +109,7 @@ public:
 
     // --- For features.
 
-    // Several may answer the same request, each for its own players.
+    // Several features may answer the same request, each for its own players.
     template <class Request>
     void on(std::function<void(Player&, const Request&)> answer) {
         _answers[Request::MessageId].push_back([this, answer](Peer peer, const AnyMessage& request) {
@@ -122,7 +122,7 @@ public:
         _answers[Request::MessageId].push_back(
             [answer](Peer peer, const AnyMessage& request) { answer(peer, *request.as<Request>()); });
     }
-    // These only tell something that the rules don't need.
+    // For messages that the rules don't need.
     template <class... Reports>
     void ignore() {
         (_answers.try_emplace(Reports::MessageId), ...);
@@ -134,20 +134,20 @@ public:
     }
 
     void send(Peer peer, const AnyMessage& message);
-    // Begins the account's session anew on this link.
+    // Starts a new session of the account on this link.
     Player& logIn(Peer peer, Account& account);
     // Moves a session to this link.
     void resume(Peer peer, Player& player);
     void endSession(Player& player);
     // Tells the hub, the partner and the friends of a changed name, sex, hero or gun.
     void showAnew(Player& player);
-    // Breaks every link of that kind, or the player's.
+    // Breaks every link of that kind, or only the player's.
     void cut(MessageChannel channel, const Player* player = nullptr);
-    // Lets the player open a battle link with a new key, or with none.
+    // Gives the player a new key for battle links, or takes the key away.
     void issueBattleKey(Player& player);
     void revokeBattleKey(Player& player);
 
-    // Those whose session lives, in the order of their ids.
+    // The players whose session lives, in the order of their ids.
     std::vector<Player*> players();
     Player* player(int64_t userId);
     Player* playerAt(Peer peer);
@@ -193,9 +193,9 @@ private:
     std::unique_ptr<Matches> _matches;
 };
 
-// Mostly the one that it is declared for.
+// Usually the link that the message is declared for.
 MessageChannel linkOf(const AnyMessage& message);
-// One that nobody can guess.
+// A text that nobody can guess.
 std::string newSecret();
 
 // The features that need no state of their own, each in the file of its name.

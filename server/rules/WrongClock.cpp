@@ -10,9 +10,8 @@ namespace {
 
 constexpr int64_t GreatJump = 86400; // in seconds; an absence mostly lasts less
 
-// Is called for each moment of an account, and may change `second`. What it answers is added to the `Until` that
-// follows that moment, if there is one. In a list of `Terms`, `formerEnd` is the end of those before; elsewhere it is
-// 0.
+// Called for each moment of an account, and may change `second`. The result is added to the `Until` that follows the
+// moment, if there is one. In a list of `Terms`, `formerEnd` is the end of those before; elsewhere it is 0.
 using Move = std::function<int64_t(int64_t& second, int64_t formerEnd)>;
 
 class Moments final : public FieldVisitor {
@@ -55,12 +54,12 @@ void moveMoments(Account& account, Move move) {
     FieldVisitor::walk<Account>(&account, moments);
 }
 
-// How much of the time from `since` to `now` the one before still ran, so that nothing of the purchase was used up.
+// For how much of the time from `since` to `now` the former term still ran: none of this one was used up then.
 int64_t waitBehind(int64_t formerEnd, int64_t since, int64_t now) {
     return std::max<int64_t>(0, std::min(formerEnd, now) - since);
 }
 
-// Of all that was noted since the clock was put back.
+// Moves forward all moments that were noted since the clock was set back.
 void moveOn(Account& account, int64_t before, int64_t seconds) {
     moveMoments(account, [&](int64_t& second, int64_t formerEnd) {
         if (second < account.clock.back) return int64_t{0};
@@ -70,7 +69,7 @@ void moveOn(Account& account, int64_t before, int64_t seconds) {
     });
 }
 
-// Answers whether anything lay in the future.
+// Sets future moments to now. Returns whether there were any.
 bool bringBackFuture(Account& account, int64_t before, int64_t now) {
     bool isFound = false;
     moveMoments(account, [&](int64_t& second, int64_t formerEnd) {

@@ -28,7 +28,7 @@
 #include "game/ui/equipment/data/EquipSource.h"
 
 namespace {
-// Ahead of their first use, so that a wrong row is named at start-up.
+// Before their first use, so that a wrong row is reported at start-up.
 void loadTables() {
     G_Utility::LoadMatchTables();
     G_LauncherModule::Init();
@@ -48,7 +48,7 @@ void loadTables() {
 void Init::cleanPreload() {
     Modules::reset();
     Pictures::removeUnused();
-    // Nobody holds the handle of a looping sound any more.
+    // Nothing holds the handles of looping sounds any more, so they are stopped here.
     Audio::stopAllEffects();
 }
 

@@ -1,4 +1,4 @@
-// Brings the game's modules up in their order, and takes them down again. The loading scene does both at every entry.
+// Starts the game's modules in order, and resets them. The loading scene does both at every entry.
 #pragma once
 
 namespace Init {

@@ -35,5 +35,5 @@ private:
     std::shared_ptr<const Step> _step;
 };
 
-// Names one run of an action on its node; stale ones are ignored.
+// Identifies one run of an action on its node. The id of a run that has ended is ignored.
 enum class ActionId : unsigned { None };

@@ -11,7 +11,7 @@ using Apply = std::function<void(float progress)>;
 
 constexpr double Rounding = 1e-5;
 
-// Changes a node over a time. `prepare` looks at the node as it is then, and answers what to do at each progress.
+// Changes a node over a time. `prepare` runs when the action begins, and returns what applies each progress.
 class Tween : public Step {
 public:
     Tween(double duration, std::function<Apply(Node&)> prepare)
@@ -67,7 +67,7 @@ public:
     }
 
     void seek(Run& run, double time) override {
-        // The step that ends the sequence takes an easing's overshoot; only `finish` gets past it.
+        // An easing that overshoots gives times past the end. They go to the last step, which only `finish` ends.
         while (isGoing(run) && currentEnd() <= time + Rounding && currentEnd() + Rounding < _duration) next(run);
         if (isGoing(run)) _steps[_current]->seek(run, time - _currentStart);
     }
@@ -148,7 +148,7 @@ public:
     void seek(Run& run, double time) override {
         const double period = _step->duration();
         if (period == Endless) return _step->seek(run, time);
-        // What takes no time is repeated once a frame.
+        // An action that takes no time is repeated once a frame.
         if (period < Rounding) return next(run);
         while (!run.stopped && _done + 1 < _times && (_done + 1) * period <= time + Rounding) next(run);
         if (!run.stopped) _step->seek(run, time - _done * period);

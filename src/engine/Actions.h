@@ -26,12 +26,12 @@ enum class Ease {
     BounceOut,
 };
 
-// The progress after the share `t` of the time.
+// The eased progress after the share `t` of the time.
 float eased(Ease ease, float t);
 
 namespace Actions {
 Action moveTo(float duration, Vec2 position);
-// Adds to whatever else moves the node meanwhile.
+// Adds to other moves of the node at the same time.
 Action moveBy(float duration, Vec2 offset);
 Action bezierTo(float duration, Vec2 control1, Vec2 control2, Vec2 end);
 // All three points are relative to the start.
@@ -47,7 +47,7 @@ Action fadeIn(float duration);
 Action fadeOut(float duration);
 Action tintTo(float duration, Color color);
 Action delay(float duration);
-// Calls `apply` with the progress from 0 to 1, for whatever has no action of its own.
+// Calls `apply` with the progress from 0 to 1, for changes that have no action of their own.
 Action tween(float duration, std::function<void(Node&, float progress)> apply);
 
 // The callback may remove the node or replace the scene.
@@ -59,10 +59,10 @@ Action place(Vec2 position);
 Action removeSelf();
 
 Action sequence(std::vector<Action> actions);
-// Ends with its longest member.
+// Ends when its longest member ends.
 Action parallel(std::vector<Action> actions);
 Action repeat(Action action, int times);
 Action forever(Action action);
-// Of one action or of a whole sequence.
+// Eases one action, or a whole sequence as one.
 Action ease(Ease easing, Action action);
 } // namespace Actions

@@ -17,9 +17,9 @@ struct Animation {
     float duration() const { return frameTime * static_cast<float>(frames.size()); }
 };
 
-// Runs shared by name, until the modules are reset.
+// Animations shared by name, until the modules are reset.
 namespace AnimationCache {
-// Whoever asks first fixes the frames and their time.
+// The first call for a name decides its frames and their time.
 const Animation& get(std::string_view name, std::string_view pattern, int first, int last, float frameTime);
 const Animation* find(std::string_view name);
 void remove(std::string_view name);

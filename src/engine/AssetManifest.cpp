@@ -20,7 +20,7 @@ bool isDataFile(std::string_view name) {
                        [&](std::string_view ending) { return name.ends_with(ending); });
 }
 
-// Without its trailing zeros.
+// The numbers of the version, without trailing zeros.
 std::optional<std::vector<unsigned>> parseVersion(std::string_view text) {
     std::vector<unsigned> parts;
     for (const char *at = text.data(), *end = at + text.size();; ++at) {

@@ -15,12 +15,12 @@ struct AssetManifest {
         bool matches(std::string_view bytes) const;
     };
 
-    // Nothing when anything is wrong with it, such as a name that leaves the folder or a file that is not data.
+    // Nothing if anything is wrong, such as a name that leads out of the folder, or a file that isn't a data file.
     static std::optional<AssetManifest> parse(std::string_view text);
     // The same for a manifest in its envelope, which must carry the signature of this key.
     static std::optional<AssetManifest> parseSigned(std::string_view envelope, std::string_view publicKey);
 
-    // Versions are numbers joined by dots; a missing one counts as 0.
+    // Versions are numbers joined by dots; a missing number counts as 0.
     bool isNewerThan(const AssetManifest& other) const;
 
     std::string text;

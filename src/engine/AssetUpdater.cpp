@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int ParallelDownloads = 4;
-// Seconds; the caller retries for as long as it fails.
+// Seconds before a retry; the caller retries until the update succeeds.
 constexpr float RetryPause = 1;
 constexpr const char* InstalledManifest = "/project.manifest";
 
@@ -35,7 +35,7 @@ std::string addressOf(const std::string& name, const std::string& manifestUrl) {
     return url;
 }
 
-// Those that differ from the packaged ones.
+// The names of the files that differ from the packaged ones.
 std::vector<std::string> changedAssets(const AssetManifest& manifest, const AssetManifest& packaged) {
     std::vector<std::string> names;
     for (const auto& [name, asset] : manifest.assets) {
@@ -201,7 +201,7 @@ private:
         tell({.code = EventCode::FileFailed, .file = name, .message = std::move(why)});
     }
 
-    // A crash between the two renames leaves no update folder, and so the packaged version, whole.
+    // After a crash between the two renames there is no update folder, and the packaged version is used.
     bool swapIn() const {
         const std::string former = _storage + ".former";
         if (!Files::write(_side + InstalledManifest, _remote->text) || !Files::remove(former)) return false;
@@ -237,7 +237,7 @@ void AssetUpdater::dropUnusable(const std::string& localManifest, const std::str
     const auto packaged = readManifest(localManifest);
     dropOutdated(packaged, storage);
     const auto installed = readManifest(storage + InstalledManifest);
-    // Without its manifest nothing is known of the rest.
+    // Without the manifest, the other files can't be checked.
     if (!installed) return void(Files::remove(storage));
     for (const auto& [name, asset] : installed->assets) {
         const std::string path = storage + "/" + name;

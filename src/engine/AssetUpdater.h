@@ -1,7 +1,7 @@
 // Brings the data files of the update folder to the state of a signed manifest on the web. The loading scene runs it.
 //
 // A manifest is {"version": "1.0.3", "assets": {"res/data/prod/buff.json": {"sha256": "...", "size": 812}}}. The remote
-// one travels as {"manifest": "<that text>", "signature": "<Ed25519 of that text, hexadecimal>"}, and the files lie
+// one has the form {"manifest": "<that text>", "signature": "<Ed25519 of that text, hexadecimal>"}, and the files lie
 // beside it under their names. Only a higher version is taken. Everything is gathered and checked in a side folder,
 // which then takes the update folder's place; an update that breaks off changes nothing, and the next one goes on with
 // what it had gathered.
@@ -23,7 +23,7 @@ public:
         ManifestDownloadFailed,
         ManifestParseFailed, // also a bad signature or a refused file name
         FileFailed,
-        UpdateFailed, // after the last file, when any has failed
+        UpdateFailed, // after the last file, if any of them has failed
     };
 
     struct Event {
@@ -40,8 +40,8 @@ public:
         std::string publicKey; // hexadecimal
     };
 
-    // For the start. Removes a download that the installed application has caught up with, since its files would hide
-    // newer ones, and single files that have been damaged: the packaged ones count again until the next update check.
+    // Call this at the start. It removes a download that is no newer than the installed application, whose files it
+    // would hide, and single damaged files. The packaged files are then used until the next update check.
     static void dropUnusable(const std::string& localManifest, const std::string& storageFolder);
 
     // The listener runs in later frames, never inside a call of this class, and may destroy the updater. Destroying
@@ -51,11 +51,11 @@ public:
     AssetUpdater& operator=(const AssetUpdater&) = delete;
     ~AssetUpdater();
 
-    // Of the data in use; the packaged one while downloaded files are missing, and "" without a local manifest.
+    // The version of the data in use: the packaged one while downloaded files are missing, "" without a local manifest.
     std::string version() const;
 
     void update();
-    // After `UpdateFailed`.
+    // Call this after an `UpdateFailed` event.
     void downloadFailedAssets();
 
 private:

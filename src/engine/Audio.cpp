@@ -30,13 +30,13 @@ struct Voice {
     bool loop = false;
     bool secondEngine = false;
     float volume = 1;
-    int channel = NoChannel; // while the file is being decoded, and without a device
+    int channel = NoChannel; // none while the file is being decoded, or without a device
     Sound sound;
 };
 
 struct Loading {
     std::vector<Done> callbacks;
-    bool keep = true; // false when unloaded meanwhile
+    bool keep = true; // false if the file was unloaded while it was being decoded
 };
 
 struct State {
@@ -67,7 +67,7 @@ struct State {
     bool paused = false;
 };
 
-// Ends with the modules, and with it the callbacks of `preload`.
+// A module reset drops this, and with it the waiting callbacks of `preload`.
 struct Run {
     std::shared_ptr<bool> token = std::make_shared<bool>();
 };
@@ -96,7 +96,7 @@ void forgetEndedVoices() {
                   [](const Voice& voice) { return voice.channel != NoChannel && !Mix_Playing(voice.channel); });
 }
 
-// With every channel taken, the oldest sound that isn't looped gives way.
+// If every channel is taken, the oldest sound that isn't looped is stopped.
 int claimChannel() {
     forgetEndedVoices();
     auto& voices = state().voices;
@@ -113,7 +113,7 @@ int claimChannel() {
     return channel;
 }
 
-// Single sounds of a pause are dropped, or they would all go off together afterwards.
+// During a pause, sounds that aren't looped are dropped, or they would all start at once after it.
 void sound(Voice voice, const Sound& decoded) {
     if (!decoded || (state().paused && !voice.loop)) return;
     voice.sound = decoded;

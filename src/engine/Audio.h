@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// One playing of an effect. It goes stale when the sound ends; stale and empty handles are ignored.
+// Identifies one playing sound effect. Handles of ended sounds and empty handles are ignored.
 struct SoundHandle {
     uint64_t id = 0;
 
@@ -26,14 +26,14 @@ std::string fileOf(std::string_view path);
 
 // A file that was not loaded ahead is decoded in the background and starts a moment later. `volume` goes from 0 to 1.
 SoundHandle playEffect(std::string_view path, bool loop = false, float volume = 1);
-// The youngest effect, ended or not.
+// The effect that was started last, even if it has ended.
 SoundHandle latestEffect();
 void stopEffect(SoundHandle handle);
 void stopAllEffects();
-// Without a device only a looped effect lasts.
+// Without a sound device, only a looped effect counts as playing.
 bool isPlaying(SoundHandle handle);
 
-// Replaces the present music.
+// Replaces the current music.
 void playMusic(std::string_view path, bool loop = true);
 void stopMusic();
 // The file, or "" when there is no music.

@@ -17,11 +17,11 @@ public:
         _result = std::async(std::launch::async, std::move(work), std::move(values)...);
     }
     bool isStarted() const { return _result.valid(); }
-    // Under a hand-turned clock the machine's speed must not decide in which frame the result is there.
+    // With a manual clock the result counts as ready at once, so that its frame doesn't depend on the machine's speed.
     bool isReady() const {
         return Clock::isManual() || _result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     }
-    // Waits for the result. Whatever went wrong, want of memory too, is an empty one.
+    // Waits for the result, which is empty if anything went wrong, such as too little memory.
     std::optional<Result> take() {
         try {
             return _result.get();

@@ -8,12 +8,12 @@
 
 namespace {
 constexpr int64_t RealTime = -1;
-// Not in a registry: workers read the clock too, and it runs on through a restart.
+// Not in a module registry: worker threads read the clock too, and it runs on when the game starts over.
 std::atomic<int64_t> manualMicroseconds = RealTime;
 std::atomic<int64_t> manualWallShift = 0;
-// No clock stands still while the code runs: each reading is a microsecond later than the one before. The next step
-// makes up for it, so that frames stay as long as they are. A thread counts its own, or workers would decide what the
-// game reads.
+// A real clock never stands still, so each reading of a manual one is a microsecond later than the one before. The next
+// step subtracts these microseconds, so that frames keep their length. Each thread counts its own readings, or worker
+// threads would change the times that the game reads.
 thread_local int64_t readingsAhead = 0;
 
 template <class System>
@@ -29,7 +29,7 @@ int64_t wallMicroseconds() {
     return readMicroseconds<std::chrono::system_clock>();
 }
 
-// It begins at the wall clock's time, so that a moment of 0 lies long ago.
+// The steady clock starts at the wall clock's time, so that a moment of 0 is long past.
 int64_t steadyMicroseconds() {
     using std::chrono::steady_clock;
     static const int64_t start = readMicroseconds<std::chrono::system_clock>() - readMicroseconds<steady_clock>();

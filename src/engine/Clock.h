@@ -1,13 +1,13 @@
-// A steady clock for durations, the wall clock and the calendar for dates. Game code asks here, never the system, so
-// that tests can turn time by hand.
+// A steady clock for durations, the wall clock and the calendar for dates. Game code reads only these, so that tests
+// can control the time.
 #pragma once
 
 #include <cstdint>
 #include <string>
 
 namespace Clock {
-// Seconds, for how long something lasts: nobody can set this clock, and it rests while the computer sleeps. It means
-// nothing to another process.
+// Seconds, to measure how long something lasts. Nobody can set this clock, and it stands still while the computer
+// sleeps. Its values mean nothing to another process.
 double now();
 // The wall clock, since the Unix epoch, for dates and for moments that are stored or sent. It may jump either way.
 int64_t nowMs();
@@ -28,17 +28,17 @@ struct Calendar {
 };
 
 Calendar calendar(int64_t seconds);
-// The other way round; fields out of their range carry over.
+// The reverse of `calendar`; fields out of their range carry over.
 int64_t toSeconds(const Calendar& calendar);
 // Local time in a pattern such as "%Y%m%d".
 std::string format(const char* pattern, int64_t seconds);
 
-// Takes both clocks in hand at this moment; from then on `advance` and the director's steps move them, and each reading
-// by a microsecond, so that no two are equal.
+// Sets both clocks to this moment and makes them manual. From then on `advance` and the director's steps move them, and
+// each reading adds a microsecond, so that no two readings are equal.
 void setManual(double seconds);
 bool isManual();
 // These two move manual clocks; the real ones can't be moved.
 void advance(double seconds);
-// The wall clock alone: somebody sets it, or the computer has slept.
+// Moves the wall clock alone, as when somebody sets it or the computer has slept.
 void shiftWall(double seconds);
 } // namespace Clock

@@ -1,4 +1,4 @@
-// A colour with components 0 to 255.
+// A color with components 0 to 255.
 #pragma once
 
 #include <cstdint>

@@ -1,11 +1,11 @@
-// A rectangle of one colour, placed by its lower-left corner.
+// A rectangle of one color, placed by its lower-left corner.
 #pragma once
 
 #include "engine/Node.h"
 
 class ColorRect : public Node {
 public:
-    // The colour's alpha is the node's opacity.
+    // The color's alpha is the node's opacity.
     static std::shared_ptr<ColorRect> create(Color color, Size size);
     // As large as the screen.
     static std::shared_ptr<ColorRect> create(Color color);

@@ -7,7 +7,7 @@
 
 namespace Digest {
 
-// For formats and peers that ask for it; no protection against forgery.
+// Only for formats and servers that require it: MD5 doesn't protect against forgery.
 std::string md5(std::string_view bytes);
 std::string sha256(std::string_view bytes);
 

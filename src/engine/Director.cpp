@@ -16,11 +16,11 @@
 #include "engine/Window.h"
 
 namespace {
-// No layout is made for less.
+// Width to height of the narrowest screen that the layouts are made for.
 constexpr float NarrowestShape = 4.f / 3;
-// The game stands still for the rest of a longer stall, such as that of a dragged window.
+// Seconds. After a longer stall, such as while the window is dragged, the game skips the rest of the time.
 constexpr float LongestFrame = 0.1f;
-// Any less, and people would walk unevenly at 40 pictures a second.
+// Seconds. A lower limit would make people walk unevenly at 40 frames a second.
 constexpr float LongestStep = 0.025f;
 
 struct State {
@@ -33,9 +33,10 @@ struct State {
     bool ended = false;
     bool inBackground = false;
     std::chrono::steady_clock::time_point turnedAt;
-    // What `catchUp` still owes: a share of a step, and a moment.
+    // The time that `catchUp` has yet to run, in steps and in seconds.
     float owedSteps = 0;
     float owedSeconds = 0;
+    Signal<> alike; // connected while somebody needs steps of equal length
     Signal<float> updated;
     Signal<> enteredBackground;
     Signal<> enteredForeground;
@@ -44,7 +45,7 @@ struct State {
 State& state() { return Modules::lasting<State>(); }
 
 void leaveScene() {
-    // It stays the running scene while it hears its exit.
+    // The scene remains the running one while its exit handlers run.
     if (state().running) Stage::instance().leave(state().running);
     state().running.reset();
     Stage::instance().freeParked();
@@ -76,7 +77,7 @@ void Director::run() {
 
 void Director::turn() {
     using namespace std::chrono;
-    // A little short of a frame: where the display sets the pace, sleeping must not make us miss it.
+    // A little less than a frame: if the display sets the pace, sleeping must not make the game miss its next refresh.
     const auto shortestFrame = duration_cast<steady_clock::duration>(duration<float>(FrameTime * 0.97f));
     std::this_thread::sleep_until(state().turnedAt + shortestFrame);
     const auto now = steady_clock::now();
@@ -92,7 +93,7 @@ void Director::end() { state().ended = true; }
 bool Director::hasEnded() { return state().ended; }
 
 void Director::close() {
-    // A thread that waits for a host's address can't be broken off, and must not keep a dead window on the screen.
+    // Looking up a host's address can't be interrupted, and until it ends no dead window must stay on the screen.
     Window::instance().hide();
     leaveScene();
     state().next.reset();
@@ -104,7 +105,7 @@ void Director::close() {
 
 void Director::step(float dt) {
     Clock::advance(dt);
-    // A tap between two frames may have asked for a scene; the old one then gets no further frame.
+    // A tap between two frames may have requested a new scene; the old one then gets no further frame.
     switchScene();
     Scheduler::update(dt);
     Stage::instance().tick(dt);
@@ -115,14 +116,24 @@ void Director::step(float dt) {
 
 void Director::catchUp(float seconds) {
     State& owed = state();
+    if (owed.alike.size() > 0) {
+        owed.owedSteps = owed.owedSeconds = 0;
+        const int steps = std::max(1, static_cast<int>(std::ceil(seconds / LongestStep)));
+        for (int i = 0; i < steps && !hasEnded(); ++i) step(seconds / static_cast<float>(steps));
+        return;
+    }
     owed.owedSeconds += seconds;
     owed.owedSteps += seconds / FrameTime;
     const int steps = std::max(1, static_cast<int>(std::lround(owed.owedSteps)));
     const float dt = std::min(owed.owedSeconds / static_cast<float>(steps), LongestStep);
-    // Pictures that come faster than steps are due earn no pause.
+    // A fast display runs more steps than are due. Later frames must not run fewer to make up for that.
     owed.owedSteps = std::max(owed.owedSteps - static_cast<float>(steps), -0.5f);
     owed.owedSeconds -= dt * static_cast<float>(steps);
     for (int i = 0; i < steps && !hasEnded(); ++i) step(dt);
+}
+
+Connection Director::keepStepsAlike() {
+    return state().alike.connect([] {});
 }
 
 void Director::draw() {
@@ -135,7 +146,7 @@ Connection Director::afterUpdate(std::function<void(float)> listener) {
 }
 
 void Director::replaceScene(std::shared_ptr<Scene> scene) {
-    // A scene that never got its turn may be the caller.
+    // The caller may belong to a scene that is replaced before it was ever shown.
     if (state().next) Stage::instance().park(std::move(state().next));
     state().next = std::move(scene);
     if (!state().running) switchScene();

@@ -33,11 +33,14 @@ void close();
 // One frame without drawing: posted jobs, timers, actions, frame handlers, then a pending change of scene.
 // A manual clock moves by `dt`.
 void step(float dt = FrameTime);
-// What has passed since the last picture, in sixty such steps a second on average, since much is counted in them. None
-// is much longer than that: a shot would fly through people, and a walker past his goal.
+// Runs the steps for the time since the last frame: sixty a second on average, since much is counted in steps. None is
+// much longer than a sixtieth of a second, or a shot could fly through people, and a walker past the goal.
 void catchUp(float seconds);
+// While this connection is held, every frame is split into equal steps, even if these aren't sixty a second: for
+// figures that advance by one point of their path in each step.
+[[nodiscard]] Connection keepStepsAlike();
 void draw();
-// Hears the end of every step, when all frame handlers have run.
+// The listener runs at the end of every step, after all frame handlers.
 Connection afterUpdate(std::function<void(float dt)> listener);
 
 // The old scene exits and the new one enters at the end of the frame, when no handler is running; until then the old
@@ -46,33 +49,33 @@ void replaceScene(std::shared_ptr<Scene> scene);
 Scene* runningScene();
 bool isReplacingScene();
 
-// The screen in points: always the design height, and as wide as the window's shape made it when the running scene
-// was built. A window that is reshaped later shows that scene whole, and around it what lies beyond its edges.
+// The screen in points: always the design height, and as wide as the window's shape made it when the running scene was
+// built. A window that is reshaped later shows the whole scene, and around it what lies beyond the scene's edges.
 Size size();
 Vec2 center();
 // The whole window, in the same points.
 Rect window();
-// What reaches from one edge of the screen to the other, such as a mask or a backdrop, does so in the whole window: the
-// box that it fills there. Any other box is answered as it is.
+// Widens a box that reaches from one edge of the screen to the other, such as a mask or a backdrop, to the edges of the
+// whole window. Returns any other box unchanged.
 Rect reachOut(const Rect& box);
 Size pixelSize();
 // The part of the screen that no notch or rounded corner covers.
 Rect safeArea();
-// In points from the left, bottom, right and top; set by a phone's port.
+// In points from the left, bottom, right and top. Only the port to a phone calls this.
 void setSafeInsets(float left, float bottom, float right, float top);
-// The window has this size now.
+// Tells the director the window's new size.
 void resize(Size pixels);
-// Makes `size` follow the window; every new scene does.
+// Makes `size` fit the window's shape; every new scene does this.
 void fitToWindow();
 
 Connection onEnterBackground(std::function<void()> listener);
 Connection onEnterForeground(std::function<void()> listener);
 void setInBackground(bool inBackground);
 
-// Draws the scene and answers its pixels.
+// Draws the scene and returns its pixels.
 Image screenshot();
 // Draws the scene into a PNG file at this path.
 bool saveScreen(const std::string& path);
-// The same into the writable folder, at the start of the next frame.
+// Does the same at the start of the next frame, with a file in the writable folder.
 void captureScreen(const std::string& fileName, std::function<void(bool saved, const std::string& path)> done);
 } // namespace Director

@@ -210,7 +210,7 @@ bool Files::createFolder(std::string_view path) {
 }
 
 bool Files::remove(std::string_view path) {
-    if (path.empty()) return false; // would be the writable folder itself
+    if (path.empty()) return false; // an empty path would name the writable folder itself
     std::error_code error;
     fs::remove_all(writablePath(path), error);
     return !error;

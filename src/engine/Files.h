@@ -9,7 +9,7 @@
 
 namespace Files {
 
-// The program's, which holds "res". Ends with '/'.
+// The program's folder, which holds "res". Ends with '/'.
 std::string packageFolder();
 
 // Where the game keeps what it writes; made on demand. Ends with '/', so `writableFolder() + "name"` is a path.
@@ -19,7 +19,7 @@ void setWritableFolder(std::string_view folder);
 // A relative folder lies in the package. A folder that is already listed moves to its new place.
 void addSearchPath(std::string_view folder, bool front = false);
 void setSearchPaths(const std::vector<std::string>& folders);
-// Back to the list of a fresh process: "res", "res/ccb", "res/plist", "res/ccb/fonts".
+// Restores the list of a fresh process: "res", "res/ccb", "res/plist", "res/ccb/fonts".
 void resetSearchPaths();
 // Absolute folders, each ending with '/'. The package folder itself is searched after all of them.
 std::vector<std::string> searchPaths();
@@ -30,10 +30,10 @@ bool exists(std::string_view name);
 // The whole file, any bytes. Logs nothing: the caller knows whether a missing file is an error.
 std::optional<std::string> read(std::string_view name);
 
-// Why the game must not begin: its resources don't lie beside the program, or the writable folder holds a file that
-// can't be read, and would be taken for missing and replaced. Empty if nothing is in the way.
+// The reason why the game can't start: its resources aren't beside the program, or the writable folder holds a file
+// that can't be read, and would be taken for missing and replaced. Empty if the game can start.
 std::string obstacle();
-// The name itself, or the first of name2, name3 ... that is still free.
+// The path itself if it is free, or else the first free one of name2, name3 ...
 std::string freeName(const std::string& path);
 
 // In the functions below a relative path lies in the writable folder.
@@ -42,9 +42,9 @@ std::string freeName(const std::string& path);
 // folders. Only the owner can read the file. A failure is logged.
 bool write(std::string_view path, std::string_view bytes);
 bool folderExists(std::string_view path);
-// With its parents.
+// Creates missing parent folders too.
 bool createFolder(std::string_view path);
-// A file, or a folder with all it holds. True when it is gone afterwards.
+// Removes a file, or a folder with all it holds. True if nothing is left of it.
 bool remove(std::string_view path);
 bool rename(std::string_view from, std::string_view to);
 // The names of a folder's files and folders, sorted.

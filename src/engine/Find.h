@@ -1,4 +1,4 @@
-// Searches that answer a pointer, or null when nothing is found. Where pointers are stored, it is the one found.
+// Searches that return a pointer, or null if nothing is found. If pointers are stored, it is the stored one.
 //     findIn(_rows, id)                             by the key of a map
 //     findIn(account.mails, id, &Mail::id)          by a member, or by what a function makes of each
 //     findIf(skins, [](const Skin& skin) { return !skin.owned; })

@@ -125,6 +125,6 @@ struct Affine {
         return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
                 b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
-    // A transform that flattens the plane has no inverse; the answer then sends every point far away.
+    // A transform that flattens the plane has no inverse; the result then sends every point far away.
     Affine inverse() const;
 };

@@ -1,5 +1,5 @@
-// HTTP requests. They run behind the game thread and answer on it, in a later frame; they outlive their scene and a
-// return to the loading scene, so a callback asks before it touches a node.
+// HTTP requests. They run on another thread, and their callbacks on the game thread in a later frame. They outlive
+// their scene and a return to the loading scene, so a callback must check that a node still exists before it uses it.
 #pragma once
 
 #include <functional>
@@ -16,9 +16,9 @@ struct HttpRequest {
     std::string url;
     // Sent percent-encoded: in the query of a GET, as the body of a POST.
     std::vector<std::pair<std::string, std::string>> form;
-    // To other https addresses; without them the reply is whatever the address itself says.
+    // Follows redirects to other https addresses. If false, the reply is the redirect itself.
     bool followsRedirects = true;
-    // Seconds for connecting, and for any stretch in which nothing arrives.
+    // Seconds allowed for connecting, and for any time in which no data arrives.
     int timeout = 15;
     // A longer reply fails.
     size_t maxBytes = 8 << 20;
@@ -42,19 +42,19 @@ using Callback = std::function<void(const HttpResponse&)>;
 void send(HttpRequest request, Callback callback);
 
 std::string percentEncode(std::string_view text);
-// The host that a request to this https address would ask; "" for any other address.
+// The host that a request to this https address would contact; "" for any other address.
 std::string secureHostOf(const std::string& url);
 
 // Requests whose callback has not run yet.
 size_t pending();
-// Whether any of them is still on the wire. When not, the next frame runs their callbacks.
+// Whether any request still waits for its reply. If none does, the next frame runs the callbacks.
 bool isTransferring();
 void waitForTransfers();
 // Forgets every request; no callback runs.
 void cancelAll();
 
-// Takes the network's place for allowed addresses; an empty function brings the network back. `reply` may be called
-// at once, later or never, on the game thread.
+// Replaces the network for allowed addresses; an empty function restores it. `reply` may be called at once, later or
+// never, on the game thread.
 using Transport = std::function<void(const HttpRequest& request, Callback reply)>;
 void setTransport(Transport transport);
 

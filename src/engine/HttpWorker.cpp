@@ -23,7 +23,7 @@ struct Address {
     }
 };
 
-// By the same parser that the transfer uses, so the two can't disagree about the host.
+// Uses the same parser as the transfer, so that both find the same host.
 Address parseAddress(const std::string& text) {
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
     if (text.find('\0') != std::string::npos || curl_url_set(url.get(), CURLUPART_URL, text.c_str(), 0) != CURLUE_OK)
@@ -150,7 +150,7 @@ void HttpWorker::run() {
     }
 }
 
-// False when the thread is to end.
+// False if the thread must end.
 bool HttpWorker::takeQueued() {
     std::list<Transfer> taken;
     {

@@ -11,12 +11,12 @@
 
 class HttpWorker {
 public:
-    // Whether the request's address may be asked at all.
+    // Whether requests to this address are allowed at all.
     static bool isAllowed(const HttpRequest& request);
     static std::string secureHostOf(const std::string& url);
 
     HttpWorker();
-    // Breaks off what is running; no outcome is posted for it.
+    // Cancels the running transfers, and posts no outcome for them.
     ~HttpWorker();
 
     void start(HttpRequest request, Http::Callback reply);
@@ -37,6 +37,6 @@ private:
     std::list<Transfer> _queued;
     size_t _unfinished = 0;
     bool _stopping = false;
-    std::list<Transfer> _running; // the thread's own
+    std::list<Transfer> _running; // used only by the thread
     std::thread _thread;
 };

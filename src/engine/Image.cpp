@@ -24,12 +24,12 @@ bool isSensible(uint32_t width, uint32_t height, uint32_t longestSide) {
     return width > 0 && height > 0 && width <= longestSide && height <= longestSide;
 }
 
-// What the picture is made of. Notes and colour profiles aren't: packed into a small file, they may be huge.
+// Whether the picture needs this chunk. Notes and color profiles don't count: they may unpack to a huge size.
 bool isPartOfPicture(std::string_view chunk) {
     return (chunk[0] >= 'A' && chunk[0] <= 'Z') || chunk == "tRNS" || chunk == "gAMA" || chunk == "sRGB";
 }
 
-// The file without what the decoder needn't see. Anything may lie under that name, so the chunks must add up first.
+// The file without the chunks that the decoder doesn't need; nothing if it isn't a complete PNG.
 std::optional<std::string> wholePng(std::string_view bytes, uint32_t longestSide) {
     constexpr std::string_view Header("\0\0\0\x0dIHDR", 8);
     if (!bytes.starts_with(PngStart) || bytes.substr(PngStart.size(), Header.size()) != Header) return std::nullopt;
@@ -46,7 +46,7 @@ std::optional<std::string> wholePng(std::string_view bytes, uint32_t longestSide
     return std::nullopt;
 }
 
-// Straight into the pixels: most of a start's time goes into large sheets.
+// Decodes directly into the image's pixels, since most of the start-up time goes into large sheets.
 std::optional<Image> decodePng(std::string_view bytes, uint32_t longestSide) {
     png_image reader{};
     reader.version = PNG_IMAGE_VERSION;
@@ -62,7 +62,7 @@ std::optional<Image> decodePng(std::string_view bytes, uint32_t longestSide) {
     return image;
 }
 
-// A picture that sharpens as it arrives comes in some ten passes. Each takes the decoder through the whole picture.
+// The decoder goes through the whole picture in each pass. A progressive picture has about ten of them.
 bool hasFewPasses(std::string_view bytes) {
     constexpr int MostPasses = 100;
     int passes = 0;
@@ -70,7 +70,7 @@ bool hasFewPasses(std::string_view bytes) {
     return passes <= MostPasses;
 }
 
-// Takes only what leaves no doubt about which frame header the decoder will find.
+// Accepts a file only if it is certain which frame header the decoder will find.
 bool isSensibleJpeg(std::string_view bytes, uint32_t longestSide) {
     if (!bytes.starts_with(JpegStart) || !hasFewPasses(bytes)) return false;
     for (size_t at = 2; at + 9 <= bytes.size(); at += 2 + bigEndian(bytes, at + 2, 2)) {
@@ -104,7 +104,7 @@ std::optional<Image> Image::decode(std::string_view bytes, int longestSide) {
     return Image{surface->w, surface->h, {pixels, pixels + static_cast<size_t>(surface->w) * surface->h}};
 }
 
-// Each new pixel is the mean of those that it covers.
+// Each new pixel is the mean of the old ones that it covers.
 Image Image::shrunk(int longestSide) const {
     const int longest = std::max(width, height);
     if (longest <= longestSide) return *this;

@@ -16,13 +16,13 @@ struct Image {
 
     static Image filled(int width, int height, Color color);
     static constexpr int LongestSide = 8192;
-    // The bytes of a PNG or JPEG file, which may come from anywhere; nothing if they are broken, or if a side is longer
-    // than that, which their header tells before anything is decoded.
+    // Decodes a PNG or JPEG file, which may come from anywhere. Returns nothing if the file is broken, or if its header
+    // gives a side longer than `longestSide`.
     static std::optional<Image> decode(std::string_view bytes, int longestSide = LongestSide);
-    // The whole picture, no side of it longer than that.
+    // The whole picture, scaled down if a side is longer than `longestSide`.
     Image shrunk(int longestSide) const;
     bool savePng(const std::string& path) const;
-    // Multiplies the alpha into the colours, once, as the graphics device wants them.
+    // Multiplies the alpha into the colors, once, as the graphics device wants them.
     void multiplyAlpha();
 
     Color& at(int x, int y) { return pixels[static_cast<size_t>(y) * width + x]; }

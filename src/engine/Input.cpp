@@ -45,7 +45,7 @@ struct State {
 
 State& state() { return Modules::lasting<State>(); }
 
-// With a location, what a clip hides there is left out.
+// With a location, nodes that a clip hides there are left out.
 void collectFrontToBack(Node& node, std::optional<Vec2> location, Nodes& found) {
     if (!node.isVisible() || (location && !node.letsTouchIn(*location))) return;
     const auto& children = node.children();
@@ -55,7 +55,7 @@ void collectFrontToBack(Node& node, std::optional<Vec2> location, Nodes& found) 
     for (; child != children.rend(); ++child) collectFrontToBack(**child, location, found);
 }
 
-// Those who listen to touches at the location or, without one, to keys.
+// The nodes that listen to touches at the location or, without a location, to keys.
 Nodes listeners(std::optional<Vec2> location) {
     Nodes found;
     if (Scene* scene = Director::runningScene()) collectFrontToBack(*scene, location, found);
@@ -81,7 +81,7 @@ FollowedTouch* move(int id, Vec2 location) {
     return entry;
 }
 
-// One follower at a time leaves the list, so each hears exactly one end whatever the handlers do.
+// Followers leave the list one at a time, so that each hears exactly one end, whatever the handlers do.
 void finish(int id, Phase phase) {
     const bool ended = phase == &TouchHandler::ended;
     const int number = ++state().releases;
@@ -189,7 +189,7 @@ void Input::touchBegan(int id, Vec2 location) {
         if (FollowedTouch* entry = followed(id); entry && node->isOnStage()) {
             entry->followers.push_back(node);
         } else {
-            // Its own handler has removed it or ended the touch; whoever takes a touch hears an end.
+            // The node's own handler has removed it or ended the touch, but a node that took one must hear an end.
             tell(*node, &TouchHandler::cancelled, touch);
         }
     }

@@ -23,9 +23,10 @@ struct Touch {
 
 enum class TouchPhase { Began, Moved, Ended, Cancelled };
 
-// Given to `Node::setTouchHandler`. What is drawn in front is asked first; hidden nodes aren't asked.
+// Given to `Node::setTouchHandler`. Nodes in front are asked first, hidden ones not at all.
 struct TouchHandler {
-    // Asked wherever the touch lands (see `Node::hit`); true takes it, and only then do the other phases follow.
+    // Asked about touches anywhere on the screen (see `Node::hit`). True takes the touch, and only then do the other
+    // phases follow.
     std::function<bool(const Touch&)> began;
     std::function<void(const Touch&)> moved;
     std::function<void(const Touch&)> ended;
@@ -33,11 +34,11 @@ struct TouchHandler {
     std::function<void(const Touch&)> cancelled;
     // Positive steps scroll up; true keeps the wheel from the nodes below, as a shield must.
     std::function<bool(Vec2 location, float steps)> wheel;
-    // A touch that this node takes is kept from all below.
+    // A touch that this node takes isn't passed to the nodes below.
     bool swallow = true;
-    // Is asked also when one of its own descendants has swallowed the touch, as a list is.
+    // The node is also asked if one of its descendants has swallowed the touch. Lists need this.
     bool overhears = false;
-    // Is asked after all others, wherever it is drawn, as a stick is.
+    // The node is asked after all others, wherever it is drawn. Joysticks need this.
     bool last = false;
 };
 
@@ -72,7 +73,7 @@ enum class Key {
 struct KeyEvent {
     Key key;
     bool pressed = true;
-    bool repeated = false; // a held key fires again
+    bool repeated = false; // sent again because the key is held
 };
 
 // Given to `Node::setKeyHandler`; true keeps the key from the nodes below and from `Input::onKey`.
@@ -81,25 +82,25 @@ using KeyHandler = std::function<bool(const KeyEvent&)>;
 namespace Input {
 inline constexpr int MouseId = -1;
 
-// Hears every touch before the nodes do, whoever takes it.
+// Hears every touch before the nodes do, whichever of them takes it.
 Connection onTouch(std::function<void(TouchPhase, const Touch&)> listener);
 // Hears the keys that no node has consumed, in every scene.
 Connection onKey(std::function<void(const KeyEvent&)> listener);
 // False for every key while a field captures text.
 bool isDown(Key key);
-// Where the mouse points; nothing where there is none.
+// Where the mouse points; nothing without a mouse.
 std::optional<Vec2> pointer();
 // Whether the mouse has been moved or clicked since a finger last touched the screen.
 bool isPointing();
 Connection onPointing(std::function<void(bool isPointing)> listener);
-// For a fight, whose clicks are aimed. As long as `isAimed` says so they pass by the nodes for which `passes` answers
-// true, and the click that brings the window to the front counts as well. The latest call holds.
+// For a fight, in which clicks are aimed. While `isAimed` returns true, clicks skip the nodes for which `passes`
+// returns true, and the click that brings the window to the front counts too. Only the latest call is in effect.
 Connection aimClicks(std::function<bool()> isAimed, std::function<bool(const Node&)> passes);
 bool areClicksAimed();
 // Opens the keyboard and sends what is typed (UTF-8) to `receiver`, in place of any earlier one.
 Connection captureText(std::function<void(std::string_view)> receiver);
 bool isCapturingText();
-// Leaves `owner` as the only one who follows this touch; the others hear `cancelled`.
+// Makes `owner` the only node that follows this touch; the others hear `cancelled`.
 void claim(const Touch& touch, const Node& owner);
 
 void touchBegan(int id, Vec2 location);

@@ -76,7 +76,7 @@ public:
     // Anything but null and false; 0 and "" count.
     bool isTruthy() const;
 
-    // Of two members with one key the later counts. Lookup is linear: walk `members()` of a large object.
+    // If two members have the same key, the later one counts. Lookup is linear: walk `members()` of a large object.
     const Json& operator[](std::string_view key) const;
     // From 0.
     const Json& operator[](size_t index) const;

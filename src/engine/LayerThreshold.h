@@ -2,6 +2,6 @@
 #pragma once
 
 namespace Renderer {
-// What has been drawn on the present layer becomes clear up to this alpha (0 to 1), and opaque from just above it.
+// Pixels of the current layer become clear up to this alpha (0 to 1), and opaque from just above it.
 void thresholdLayer(float alpha);
 } // namespace Renderer

@@ -1,7 +1,7 @@
-// One round of the main loop, for who turns the running game himself: the pilot, on the real clock.
+// One round of the main loop, for a program that runs the loop itself: the pilot, on the real clock.
 #pragma once
 
 namespace Director {
-// Waits for the next frame's time, hears the system's events, catches up and draws.
+// Waits until the next frame is due, handles the system's events, runs the steps and draws.
 void turn();
 } // namespace Director

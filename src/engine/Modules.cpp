@@ -10,7 +10,7 @@ Drops& drops(Modules::detail::Life life) {
     return registries[static_cast<int>(life)];
 }
 
-// A record that dies may wake another one, which then is the youngest and goes next.
+// Dropping a record may create another one, which is then the youngest and is dropped next.
 void dropYoungest(Drops& registry) {
     const auto drop = registry.back();
     registry.pop_back();

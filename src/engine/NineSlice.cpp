@@ -5,7 +5,7 @@
 namespace {
 using Cuts = std::array<float, 4>;
 
-// Where the cuts fall in a box of this length; ends that don't fit shrink alike.
+// The places of the cuts in a box of this length. Ends that don't fit shrink in proportion.
 Cuts stretch(const Cuts& cuts, float length) {
     const float first = cuts[1] - cuts[0];
     const float last = cuts[3] - cuts[2];

@@ -9,12 +9,12 @@ namespace {
 int nodesAlive = 0;
 uint64_t arrivals = 0;
 
-// The copy lets a callback add further ones.
+// Takes a copy, so that a callback may add further ones.
 void callEach(const std::vector<std::function<void()>> callbacks) {
     for (const auto& callback : callbacks) callback();
 }
 
-// Without holders a node is either still being built, or being destroyed; only the second has had an owner.
+// A node without owners is either still being built or being destroyed; only in the second case has it had an owner.
 bool hasHadOwner(const std::weak_ptr<const Node>& self) {
     const std::weak_ptr<const Node> none;
     return self.owner_before(none) || none.owner_before(self);
@@ -55,7 +55,7 @@ Node::Extras& Node::extras() {
     return *_extras;
 }
 
-// Whether anybody but the stage's parking keeps this node alive, itself or through one above it.
+// Whether anything but the stage's parking keeps this node or one above it alive.
 bool Node::isHeld() const {
     for (const Node* node = this; node; node = node->_parent) {
         const std::weak_ptr<const Node> self = node->weak_from_this();
@@ -65,7 +65,7 @@ bool Node::isHeld() const {
 }
 
 void Node::adopt(std::shared_ptr<Node> child, const Placement& placement) {
-    // A child that is hearing its exit still stands among its parent's children.
+    // A child whose exit handlers are running is still in its parent's list.
     if (!child || child.get() == this || isBelow(*child) || child->_leaving) {
         logError("[Node] '{}' can't take that child", _name);
         return;
@@ -97,7 +97,7 @@ void Node::leaveParent(bool forGood) {
     exit();
     if (forGood) cleanUp();
     if (_parent) {
-        // Among thousands, those that came last are mostly the first to leave.
+        // Searched from the end: among thousands of children, the latest are mostly removed first.
         auto& siblings = _parent->_children;
         const auto found = std::find_if(siblings.rbegin(), siblings.rend(),
                                         [this](const auto& sibling) { return sibling.get() == this; });
@@ -117,7 +117,7 @@ void Node::removeChildByName(std::string_view name) {
     if (Node* child = childByName(name)) child->removeFromParent();
 }
 
-// The three walks below go over copies: any handler may add and remove nodes.
+// The three functions below walk over copies, since any handler may add and remove nodes.
 
 void Node::enter() {
     if (_onStage) return;

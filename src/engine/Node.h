@@ -18,7 +18,7 @@
 #include "engine/Signal.h"
 #include "engine/Weak.h"
 
-// Where `addChild` puts a node; what isn't given stays as the node has it.
+// Where `addChild` puts a node. Values that aren't given stay as they are.
 struct Placement {
     std::optional<Vec2> at;
     std::optional<Vec2> anchor;
@@ -44,7 +44,7 @@ public:
 
     // --- The tree. Children are drawn by z, negative ones behind the parent; of equal z the later is in front.
 
-    // Answers the child: `auto icon = addChild(Sprite::create("#gold.png"), {.at = Vec2{20, 30}, .z = 1});`
+    // Returns the child: `auto icon = addChild(Sprite::create("#gold.png"), {.at = Vec2{20, 30}, .z = 1});`
     template <class T>
     std::shared_ptr<T> addChild(std::shared_ptr<T> child, const Placement& placement = {}) {
         adopt(child, placement);
@@ -60,7 +60,7 @@ public:
     }
     // Also ends the actions, frame handlers and kept connections of the node and all below it.
     void removeFromParent();
-    // Takes the node off its parent and only pauses all that, for a node that goes elsewhere.
+    // Takes the node off its parent, but only pauses its actions and handlers, for a node that moves to another parent.
     void detach();
     void removeAllChildren();
     void removeChildByName(std::string_view name);
@@ -112,15 +112,15 @@ public:
     // The node's box in its parent's space, and on the screen.
     Rect boundingBox() const { return toParent().apply(Rect{{}, _size}); }
     Rect worldBox() const { return toWorld().apply(Rect{{}, _size}); }
-    // Whether a screen point lies in the node's box, which reaches out as far as what is drawn there.
+    // Whether a screen point lies in the node's box, which `Director::reachOut` widens as it does the picture.
     bool hit(Vec2 world) const;
 
-    // --- Looks. Children follow the opacity or colour only if their parent passes it on.
+    // --- Looks. Children follow the opacity or color only if their parent passes it on.
 
     bool isVisible() const { return _visible; }
     // A hidden node and all below it take no touches; their actions go on.
     void setVisible(bool visible) { _visible = visible; }
-    // This node and all above it.
+    // Whether this node and all above it are visible.
     bool isVisibleAll() const;
     int opacity() const { return _color.a; }
     void setOpacity(int opacity);
@@ -129,7 +129,7 @@ public:
     virtual void setColor(Color color) { _color = color.withAlpha(_color.a); }
     void setCascadeOpacity(bool cascade) { _cascadeOpacity = cascade; }
     void setCascadeColor(bool cascade) { _cascadeColor = cascade; }
-    // Makes this node and all that are below it now pass their opacity on, so that one fade takes them all.
+    // Makes this node and its present descendants pass their opacity on, so that one fade affects them all.
     void cascadeOpacityThroughout();
 
     // --- Time. All of it runs only while the node is on stage.
@@ -155,12 +155,12 @@ public:
     // For nodes without a class of their own; the callbacks stay for the node's life.
     void whenEntered(std::function<void()> callback);
     void whenExited(std::function<void()> callback);
-    // These two are heard whenever the node is on stage, also after it has been removed and added again.
+    // These two handlers work whenever the node is on stage, also after it has been removed and added again.
     void setTouchHandler(TouchHandler handler);
     void setKeyHandler(KeyHandler handler);
     std::shared_ptr<const TouchHandler> touchHandler() const;
     KeyHandler keyHandler() const;
-    // A node that clips answers false outside its window; nothing below it is touched there.
+    // A node that clips returns false outside its window; no node below it is touched there.
     virtual bool letsTouchIn(Vec2 /*world*/) const { return true; }
 
     // The text that the node itself shows, by which tests and tools find it.
@@ -172,20 +172,20 @@ public:
     static int liveCount();
 
 protected:
-    // The parent hears `onEnter` before its children, and the other two after them. Node's own do nothing.
+    // A parent's `onEnter` runs before its children's, the other two run after them. The versions in Node do nothing.
     virtual void onEnter() {}
     virtual void onEnterTransitionFinish() {}
     virtual void onExit() {}
     // After `onExit`, when the node or one above it is removed for good; not when it is only detached.
     virtual void onRemoved() {}
 
-    // For what moves by itself, such as a skeleton: called every frame on stage once `setAnimated(true)`.
+    // For nodes that move by themselves, such as a skeleton: called every frame on stage once `setAnimated(true)`.
     virtual void animate(float /*dt*/) {}
     void setAnimated(bool animated);
 
     // The node's own picture.
     virtual void draw(const DrawState& /*state*/) {}
-    // The picture and the children; a clip wraps this.
+    // Draws the picture and the children; a node that clips wraps this.
     virtual void drawContents(const DrawState& state);
 
 private:

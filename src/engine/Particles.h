@@ -12,9 +12,9 @@ public:
 
     explicit Particles(std::string_view file);
 
-    // From the beginning, without the particles that are still about.
+    // Starts from the beginning and removes the existing particles.
     void start();
-    // No more are born; the living ones run their course.
+    // No new particles appear; the existing ones live to their end.
     void stop() { _emitting = false; }
     bool isEmitting() const { return _emitting; }
     size_t particleCount() const { return _particles.size(); }
@@ -43,5 +43,5 @@ private:
     std::vector<Particle> _particles;
     bool _emitting = false;
     float _elapsed = 0;
-    float _due = 0; // particles owed, with the fraction
+    float _due = 0; // particles yet to be created, with the fraction
 };

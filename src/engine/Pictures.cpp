@@ -31,7 +31,7 @@ struct LoadedFrame {
     std::string sheet;
 };
 
-// A texture that has been released goes with the last who shows it; until then, newcomers find it.
+// A released texture is freed with the last node that shows it. Until then it can still be found and shared.
 struct LoadedTexture {
     std::shared_ptr<Texture> kept;
     std::weak_ptr<Texture> shown;
@@ -84,7 +84,7 @@ std::optional<SheetContent> readSheet(const std::string& path) {
     return SheetContent{picturePath, std::move(*picture), std::move(*entries)};
 }
 
-// It goes to the device with the next drawing, so that a loading screen does the whole work.
+// The texture goes to the device with the next drawing, so that a loading screen does the whole work.
 std::shared_ptr<Texture> newTexture(Image picture, const std::string& path) {
     auto texture = std::make_shared<Texture>(std::move(picture), path);
     state().toUpload.push_back(texture);
@@ -186,7 +186,7 @@ Frame findFrame(std::string_view name) {
     if (!index) index = indexPackagedSheets();
     const auto found = index->find(name);
     if (found == index->end()) return nullptr;
-    // Another sheet with a frame of this name may have taken it along when it went.
+    // The sheet may count as loaded, but have lost this frame when another sheet with the same name in it was removed.
     state().sheets.erase(found->second);
     if (Pictures::loadSheet(found->second)) logInfo("[Pictures] read {} late, for {}", found->second, name);
     Frame frame = loadedFrame(name);

@@ -11,7 +11,7 @@
 
 class Texture;
 
-// A part of a texture. Whoever holds a frame keeps its texture alive.
+// A part of a texture. A frame keeps its texture alive.
 struct SpriteFrame {
     std::shared_ptr<Texture> texture;
     Rect pixels; // from the texture's upper-left corner
@@ -24,24 +24,24 @@ struct SpriteFrame {
 using Frame = std::shared_ptr<const SpriteFrame>;
 
 namespace Pictures {
-// Never null: what is missing or broken is logged once and answered with a stand-in. A frame whose sheet nobody has
-// loaded is looked for in the packaged sheets, at the price of a pause.
+// Never null: a missing or broken picture is logged once and replaced by a stand-in. A frame whose sheet isn't loaded
+// is looked for in the packaged sheets, which causes a pause.
 Frame get(std::string_view name);
-// The same, but null and silent for what is missing.
+// The same, but returns null for a missing picture and logs nothing.
 Frame find(std::string_view name);
-// All of a texture.
+// A frame that shows the whole texture.
 Frame whole(std::shared_ptr<Texture> texture, std::string name = {});
 // Null, and logged once, if the file is missing or broken.
 std::shared_ptr<Texture> texture(std::string_view file);
 
 // A sheet is named by its path, with or without ".plist"; its picture is the ".png" beside it.
 bool loadSheet(std::string_view sheet);
-// Decodes on another thread. `done` comes in a later frame, also on failure, unless the connection has ended.
+// Decodes on another thread. `done` runs in a later frame, also on failure, unless the connection has ended.
 Connection loadSheetAsync(std::string_view sheet, std::function<void(bool loaded)> done);
 bool isSheetLoaded(std::string_view sheet);
 // Sprites that show its frames go on showing them.
 void removeSheet(std::string_view sheet);
-// How many hold the file's texture, the cache included; 0 if it isn't loaded.
+// How many owners the file's texture has, the cache included; 0 if it isn't loaded.
 long textureHolders(std::string_view file);
 // Frees the file's texture if nothing shows it; true if it isn't cached any more.
 bool releaseTexture(std::string_view file);

@@ -24,7 +24,7 @@ struct State {
     std::u32string letters; // of a pretended keyboard
 };
 
-// Nothing without a window.
+// What the key at this letter's American place types; 0 if there is no window.
 SDL_Keycode typedOn(char american) {
     const int place = american - 'A';
     const std::u32string& letters = Modules::lasting<State>().letters;

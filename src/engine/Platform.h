@@ -19,13 +19,13 @@ std::string language();
 // What the player's keyboard shows on the key with this capital letter on an American one: in France "Z" for 'W'.
 std::string letterOn(char american);
 
-// Lets a test play another platform, or a keyboard whose keys from A to Z, as an American one calls them, type these.
+// Lets a test simulate another platform, or a keyboard whose keys from A to Z, as on an American one, type these.
 void pretend(Kind kind);
 void pretendKeyboard(const std::u32string& letters);
 
 // Opens a web address in the system's browser; false for any other kind of address, or if no browser answers.
 bool openUrl(const std::string& url);
 
-// Tells the player, in a window of its own and in the log, why a program can't run. Returns when it has been read.
+// Tells the player, in a message box and in the log, why a program can't run. Returns when the box has been closed.
 void showFailure(const std::string& reason);
 } // namespace Platform

@@ -8,6 +8,6 @@
 namespace Pictures {
 // Decodes the file's texture on another thread, unless the connection has ended.
 Connection preloadTexture(std::string_view file);
-// What other threads have decoded goes to the device with the next drawing. `Director` calls it.
+// Sends the pictures that other threads have decoded to the device. `Director` calls it before it draws.
 void uploadLoaded();
 } // namespace Pictures

@@ -1,4 +1,4 @@
-// The shared source of chance, for looks and for whatever the server needn't agree with.
+// The shared random numbers, for looks and for anything that the server needn't agree with.
 #pragma once
 
 #include <cstdint>
@@ -12,6 +12,6 @@ float real();
 float real(float low, float high);
 
 void seed(uint32_t value);
-// From the engine's clock, so that a hand-turned clock gives the same numbers every time.
+// Uses the engine's clock, so that a manual clock gives the same numbers every time.
 void seedFromClock();
 } // namespace Random

@@ -1,12 +1,11 @@
-// What a touch would meet, for those who must know without touching: a control that also answers a key. And what it has
-// just met.
+// Tells which node a touch would reach, for controls that a key triggers too, and where a touch has just ended.
 #pragma once
 
 #include "engine/Input.h"
 #include "engine/Weak.h"
 
 namespace Input {
-// Whether a touch there would get to the node or one below it: it is shown, and no shield or button lies in front.
+// Whether a touch there would reach the node or one below it: it is shown, and no shield or button lies in front.
 bool reaches(const Node& node, Vec2 location);
 
 struct Release {
@@ -16,6 +15,6 @@ struct Release {
 };
 // Set only while somebody hears that a touch has ended.
 const std::optional<Release>& currentRelease();
-// The tap at hand, if there is one, asks the server for something: a double click does so once.
+// Notes that the current tap, if there is one, has sent a request to the server: a double click sends it only once.
 void noteAsked();
 } // namespace Input

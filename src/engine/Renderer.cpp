@@ -22,19 +22,19 @@ SDL_BlendMode blendMode(Renderer::Merge merge) {
     return SDL_ComposeCustomBlendMode(source, below, SDL_BLENDOPERATION_ADD, source, below, SDL_BLENDOPERATION_ADD);
 }
 
-// Leaves the colours alone, and adds the source's alpha, times the factor, to the alpha below or takes it away.
+// Changes only the alpha: adds the source's alpha, times the factor, to the alpha below, or subtracts it.
 SDL_BlendMode alphaMode(SDL_BlendFactor source, SDL_BlendOperation operation) {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, operation, source, SDL_BLENDFACTOR_ONE,
                                       operation);
 }
 
-// With the alpha multiplied in, light that adds is simply colour without any alpha.
+// Colors have their alpha multiplied in, so additive light is simply color without any alpha.
 SDL_Color deviceColor(Color color, Blend blend) {
     if (color.a != 255) color = color * Color{color.a, color.a, color.a};
     return {color.r, color.g, color.b, blend == Blend::Additive ? uint8_t{0} : color.a};
 }
 
-// One frame in the making.
+// The frame that is being drawn.
 class Canvas {
 public:
     ~Canvas() { dropLayers(); }
@@ -130,7 +130,7 @@ public:
         ++drawCalls;
     }
 
-    // The device has no alpha test: the threshold is taken away, and what remains is doubled until it is opaque.
+    // The device has no alpha test, so this subtracts the threshold and doubles the rest until it is opaque.
     void threshold(uint8_t alpha) {
         flush();
         if (clips.back().empty()) return;
@@ -245,7 +245,7 @@ void Renderer::drawTriangles(const Texture* texture, std::span<const Vertex> ver
         std::transform(indices.begin(), indices.end(), room.indices, [&](int index) { return room.first + index; });
         return;
     }
-    // More than a batch holds: triangle by triangle.
+    // More than a batch holds, so it is drawn triangle by triangle.
     for (size_t next = 0; next + 3 <= indices.size();) {
         const auto room = target.reserve(texture, 3, 3);
         for (int i = 0; i < 3; ++i) {

@@ -35,7 +35,7 @@ void popClip();
 // The part of the screen that can be drawn on now.
 Rect visibleBox();
 
-// How a layer meets what lies under it: drawn over it, or keeping it only where the layer is, or isn't, opaque.
+// How a layer meets the picture under it: drawn over it, or keeping it only where the layer is, or isn't, opaque.
 enum class Merge { Over, KeepInside, KeepOutside };
 // Until `endLayer` everything is drawn on an empty sheet as large as the screen. Layers nest.
 void beginLayer();
@@ -47,7 +47,7 @@ float pixelsPerPoint();
 int drawCalls();
 int drawnVertices();
 
-// For the director: draws one frame of a screen of this size. `read` answers the pixels in place of showing them.
+// For the director: draws one frame of a screen of this size. `read` returns the pixels instead of showing them.
 void present(Size screen, const std::function<void()>& drawScene);
 Image read(Size screen, const std::function<void()>& drawScene);
 // Sends what has been collected; needed before a texture in use changes or dies.

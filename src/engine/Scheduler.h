@@ -15,7 +15,7 @@ Connection everyFrame(std::function<void(float dt)> callback);
 // Runs `job` on the game thread at the start of the next frame. May be called from any thread.
 void post(std::function<void()> job);
 
-// One frame's worth; the director calls it.
+// Runs one frame's jobs and timers; the director calls it.
 void update(float dt);
 // Forgets the posted jobs that haven't run; for the end of the application.
 void dropPosted();

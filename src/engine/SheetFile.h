@@ -13,6 +13,6 @@ struct Entry {
     Rect pixels; // from the picture's upper-left corner
 };
 
-// Nothing if the file is missing or no sheet; a frame without a readable place is left out. Usable on any thread.
+// Nothing if the file is missing or isn't a sheet; a frame without a readable place is left out. Usable on any thread.
 std::optional<std::vector<Entry>> read(const std::string& path);
 } // namespace SheetFile

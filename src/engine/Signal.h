@@ -9,7 +9,7 @@
 // Ends its listener or timer when dropped. Give it to an owner: `node->keep(...)`, a member, or `Connections`.
 class [[nodiscard]] Connection {
 public:
-    // What the other side holds; it stops calling once `connected` is false.
+    // The part that the signal or timer holds; it stops calling once `connected` is false.
     struct Link {
         bool connected = true;
     };

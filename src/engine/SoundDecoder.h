@@ -14,7 +14,7 @@ struct Mix_Chunk;
 class SoundDecoder {
 public:
     using Sound = std::shared_ptr<Mix_Chunk>;
-    // On the game thread, while the decoder lives. The sound is null when the file is missing or broken.
+    // Runs on the game thread, while the decoder exists. The sound is null when the file is missing or broken.
     using Receiver = std::function<void(const std::string& file, Sound sound)>;
 
     explicit SoundDecoder(Receiver receiver);

@@ -1,4 +1,4 @@
-// A node that shows one picture, by its centre unless another anchor is set.
+// A node that shows one picture, by its center unless another anchor is set.
 #pragma once
 
 #include "engine/Node.h"
@@ -30,7 +30,7 @@ public:
 
 protected:
     void draw(const DrawState& state) override;
-    // Draws `pixels` of the frame's texture onto `box` of the node, mirrored, blended and greyed as is set.
+    // Draws `pixels` of the frame's texture onto `box` of the node, mirrored, blended and grayed as is set.
     void drawPiece(const Rect& pixels, Rect box, const DrawState& state) const;
 
 private:

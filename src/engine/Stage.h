@@ -17,7 +17,7 @@ public:
 
     void addTicking(Node& node);
     void removeTicking(Node& node);
-    // All actions and animations, then all frame handlers, each in the order in which the nodes came.
+    // Runs all actions and animations, then all frame handlers, each in the order in which the nodes came.
     void tick(float dt);
 
     void park(std::shared_ptr<Node> node);

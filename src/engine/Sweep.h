@@ -3,8 +3,8 @@
 
 #include <vector>
 
-// `list` holds owning pointers. What an ended entry captured may use the list as it dies, so it dies only when the
-// list is whole again.
+// `list` holds owning pointers. Freeing an ended entry may free objects that use the list, so the entry is freed only
+// when the list is whole again.
 template <class Pointer, class Test>
 void sweepEnded(std::vector<Pointer>& list, Test hasEnded) {
     std::vector<Pointer> ended;

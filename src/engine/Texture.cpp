@@ -23,7 +23,7 @@ Texture::Texture(Image image, std::string path) : _image(std::move(image)), _pat
 
 Texture::~Texture() {
     --texturesAlive;
-    // Also without a handle: the batch asks for that only when it is sent.
+    // Needed even without a handle, since the batch asks for the handle only when it is sent.
     Renderer::flush();
     if (_handle && !_device.expired()) SDL_DestroyTexture(_handle);
 }

@@ -11,7 +11,7 @@ struct SDL_Texture;
 
 class Texture {
 public:
-    // With the `path` that it can be read from again, a texture gives up its pixels once the device has them.
+    // A texture with a `path` drops its pixels once the device has them, since it can read them from the file again.
     explicit Texture(Image image, std::string path = {});
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -20,7 +20,7 @@ public:
     Size size() const { return {_image.width, _image.height}; }
     // Replaces the pixels whose upper-left corner is (x, y), for an atlas that grows. The patch must fit.
     void update(int x, int y, Image patch);
-    // The same picture in greyscale.
+    // The same picture in grayscale.
     const Texture& grey() const;
 
     // For the renderer.

@@ -8,7 +8,7 @@ class Node;
 // The part of `Weak` that needs no more than a forward declaration of the node's class.
 class WeakNode {
 public:
-    // False once the node is freed, and already when it has been removed and nobody holds it any more.
+    // False once the node is freed, or as soon as it has been removed and has no owner left.
     explicit operator bool() const;
 
 protected:

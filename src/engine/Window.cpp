@@ -12,11 +12,11 @@
 #include "engine/Platform.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// The graphics driver stays loaded: what its globals hold would otherwise pass for leaks, and for nobody's.
+// Keeps the graphics driver loaded, or the memory of its globals would be reported as leaks of unknown origin.
 extern "C" int dlclose(void*) { return 0; }
 
-// The leak checker takes a driver's thread-local block for one of an older C library when it happens to lie 16 bytes
-// into a page, and then dies reading what it believes to be its bounds.
+// The leak checker mistakes a driver's thread-local block for one of an older C library if it happens to lie 16 bytes
+// into a page, and then crashes reading its supposed bounds.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
@@ -102,7 +102,7 @@ bool Window::openDevice() {
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     _videoStarted = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (!_videoStarted) return false;
-    // SDL's last resort; who has asked for it by name, as a test does, gets it.
+    // SDL falls back to this driver when no other works. A caller that asks for it by name, as tests do, gets it.
     const bool isAskedFor = SDL_GetHint(SDL_HINT_VIDEODRIVER) != nullptr;
     if (!_offscreen && !isAskedFor && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen") {
         SDL_SetError("there is no display to open a window on");
@@ -161,11 +161,11 @@ Vec2 Window::mouseToScreen(int x, int y) const {
 
 void Window::pollEvents() {
     if (_offscreen || !_device) return;
-    // While it is off, an input method can't take W A S D for itself.
+    // While text input is off, an input method can't take W A S D for itself.
     if (Input::isCapturingText() != static_cast<bool>(SDL_IsTextInputActive())) {
         Input::isCapturingText() ? SDL_StartTextInput() : SDL_StopTextInput();
     }
-    // Otherwise SDL keeps the click that brings the window to the front to itself.
+    // Otherwise SDL doesn't report the click that brings the window to the front.
     const bool isInFront = (SDL_GetWindowFlags(_window) & SDL_WINDOW_INPUT_FOCUS) != 0;
     if (!isInFront) SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, Input::areClicksAimed() ? "1" : "0");
     for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
@@ -209,9 +209,9 @@ void Window::handle(const SDL_Event& event) {
 void Window::handleKey(const SDL_KeyboardEvent& event) {
     const bool pressed = event.state == SDL_PRESSED;
     const SDL_Keysym& key = event.keysym;
-    // AltGr counts as both on some systems.
+    // AltGr counts as both Ctrl and Alt on some systems.
     _isCommand = pressed && (key.mod & KMOD_CTRL) && !(key.mod & KMOD_ALT);
-    // A keyboard for another script types a letter of its own there.
+    // A keyboard for another script types a letter of its own with that key.
     const bool isV = key.sym == SDLK_v || (key.scancode == SDL_SCANCODE_V && Platform::letterOn('V') == "V");
     if (_isCommand && isV) {
         const std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), SDL_free);

@@ -19,7 +19,7 @@ public:
     // An offscreen window opens its device only when that is first asked for.
     bool open(const std::string& title, Size pixels, bool offscreen);
     void hide();
-    // Null if there is none to be had.
+    // Null if no device can be opened.
     SDL_Renderer* device();
     // Expires when the device closes.
     std::weak_ptr<const void> deviceLife() const { return _device; }
@@ -27,7 +27,7 @@ public:
 
     Size pixels() const { return _pixels; }
     void setPixels(Size pixels) { _pixels = pixels; }
-    // Where a screen of this many points lies in the window: whole and centred, in pixels from the upper left.
+    // Where a screen of this many points lies in the window: whole and centered, in pixels from the upper left.
     Rect viewport(Size screen) const;
     // The whole window in the points of such a screen.
     Rect inPoints(Size screen) const;

@@ -37,7 +37,7 @@ public:
 protected:
     static void enterScene(std::shared_ptr<Scene> scene);
 
-    // After the audio has been paused or resumed.
+    // Called after the audio has been paused or resumed.
     virtual void onEnterBackground() {}
     virtual void onEnterForeground() {}
     // The back key was pressed once; a second press leaves.

@@ -15,7 +15,7 @@ enum class Error { NotJson = -1, WrongDigest = -2, NoFile = -3 };
 
 struct State {
     Setup setup;
-    // The file was last seen missing or sound, so a save destroys nothing.
+    // The file was missing or valid when it was last seen, so a save destroys nothing.
     bool safeToReplace = false;
 };
 State& state() { return Modules::lasting<State>(); }

@@ -1,4 +1,4 @@
-// The state file: one map of settings, enciphered and signed, in the writable folder. GameInfo owns its keys.
+// The state file: one map of settings, encrypted and signed, in the writable folder. GameInfo owns its keys.
 #pragma once
 
 #include <optional>
@@ -14,13 +14,13 @@ struct Setup {
     std::string hashKey;
 };
 
-// Outlives a reset of the modules. Until it is called nothing is read or written.
+// The setup outlives a reset of the modules. Until this is called nothing is read or written.
 void init(Setup setup);
 std::string path();
 
 // Nothing when the file is missing, damaged or made with other keys; the log says which.
 std::optional<Json> load();
-// Replaces the file whole. One that can't be read is first renamed to "<name>.unreadable".
+// Replaces the whole file. An old file that can't be read is first renamed to "<name>.unreadable".
 bool save(const Json& values);
 
 } // namespace GameState

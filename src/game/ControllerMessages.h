@@ -42,7 +42,7 @@ struct moveJoystickEnable {
     bool enable = true;
 };
 
-// The own brawler enters or leaves an area of the hub. `type` is one of G_GameDefined::TriggerTypes; the older
+// The local brawler enters or leaves an area of the hub. `type` is one of G_GameDefined::TriggerTypes; the older
 // areas have none, and give their building's `name`.
 struct TrggerIn {
     int type = 0;

@@ -6,7 +6,7 @@
 #include <numbers>
 #include <string_view>
 
-// The server's numbers for the kinds of things. Shops and cards that name some of them anew take them from here.
+// The server's numbers for the kinds of things. Shops and cards that rename some of them take them from here.
 namespace ItemType {
 constexpr int GEM = 1;
 constexpr int GOLD = 2;
@@ -81,7 +81,7 @@ constexpr int flash = 26;       // a second blink
 constexpr int strongPower = 28; // faster energy
 constexpr int treat = 32;
 constexpr int lighted = 33;  // struck by a lightning blink
-constexpr int lighting = 34; // after the own lightning blink
+constexpr int lighting = 34; // after the local player's lightning blink
 constexpr int hard = 35;     // unyielding
 } // namespace BuffType
 

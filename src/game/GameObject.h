@@ -25,7 +25,7 @@ public:
         return dynamic_cast<T*>(Current());
     }
 
-    // Once a frame, by the scene.
+    // Called once a frame by the scene.
     virtual void OnUpdate(float /*dt*/) {}
 
     // One of G_GameDefined::GameTypes.

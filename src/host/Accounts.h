@@ -11,7 +11,7 @@
 
 namespace Host {
 
-// What Google and Game Center answer in place of an id.
+// What Google and Game Center give instead of an id if signing in has failed.
 constexpr std::string_view SignInFailed = "-1";
 
 // WeChat and QQ spell the token's key differently; either may be absent.

@@ -21,7 +21,7 @@ using Text = const std::string&;
 
 class DesktopDevice : public Device {
 public:
-    // Drawn once and kept in the writable folder. A visitor's account hangs on it, so it must not be guessable.
+    // Made up once and kept in the writable folder. A visitor's account depends on it, so it must not be guessable.
     std::string getDeviceId() override {
         constexpr size_t IdBytes = 16;
         const std::string path = Files::writableFolder() + "device_id";

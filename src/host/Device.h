@@ -12,7 +12,7 @@ namespace Host {
 
 // What `getDeviceId` gives when the player has refused the permission to read it.
 constexpr std::string_view PermissionDenied = "PERMISSION_DENIED";
-// What it gives when a new id can't be kept: the account that hangs on it would be lost with the next start.
+// What `getDeviceId` gives if a new id can't be saved: the account that depends on it would be lost at the next start.
 constexpr std::string_view NothingKept = "NOTHING_KEPT";
 
 class Device {
@@ -31,7 +31,7 @@ public:
 
     virtual bool setLandscape() = 0;
     virtual bool hideBottomBar() = 0;
-    // The system's own busy sign.
+    // The system's own busy indicator.
     virtual bool showSpinner() = 0;
     virtual bool hideSpinner() = 0;
 

@@ -1,5 +1,5 @@
-// The doors to the phone's native code and the platform SDKs; include a service's own header to call it. A desktop
-// answers unless a port or a test has put another service in its place.
+// The interfaces to the phone's native code and the platform SDKs; include a service's own header to call it. The
+// desktop's services are used unless a port or a test has installed others.
 //
 // Rules for every service: false or an empty optional means that the call could not be made, and its callback will
 // then never run. Callbacks run on the game thread, possibly much later and after their scene has gone.
@@ -44,7 +44,7 @@ struct Services {
     std::shared_ptr<Voice> voice;
 };
 
-// Replaces all services, for the rest of the process; one left empty is the desktop's.
+// Replaces all services, for the rest of the process. For a service that is left empty, the desktop's is used.
 void install(Services services);
 
 } // namespace Host

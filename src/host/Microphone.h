@@ -18,7 +18,7 @@ public:
     virtual ~Microphone() = default;
 
     virtual std::optional<MicStatus> checkAudioStatus() = 0;
-    // The answer goes to the authorisation handler.
+    // The answer goes to the authorization handler.
     virtual bool requestMic() = 0;
     // Opens the system's settings.
     virtual bool requestMicInSetting() = 0;

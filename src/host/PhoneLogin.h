@@ -43,7 +43,7 @@ public:
     // `interval` is the time-out in seconds; only iOS heeds it.
     virtual bool getToken(int interval) = 0;
     virtual bool preLogin(int interval) = 0;
-    // Shows the SDK's authorisation page.
+    // Shows the SDK's authorization page.
     virtual bool loginAuth() = 0;
     virtual bool getSmsCode(const std::string& number, const std::string& templateId, const std::string& signId) = 0;
 

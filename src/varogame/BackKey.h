@@ -1,5 +1,4 @@
-// The back key, which is Escape on a desktop. Screens answer it when it is let go, all of them, so that one press never
-// reaches two.
+// The back key, which is Escape on a desktop. All screens react to its release, so that one press reaches only one.
 #pragma once
 
 #include <functional>
@@ -8,7 +7,7 @@
 
 class Node;
 
-// The frontmost handler that answers true, or has no answer, ends it. A node has one key handler: this is it.
+// Sets the node's only key handler. The key goes from the front backwards, until a handler returns true or is void.
 void onBackKey(Node& node, std::function<bool()> handler);
 template <class Handler>
 requires std::is_void_v<std::invoke_result_t<Handler&>>

@@ -1,5 +1,5 @@
-// An observable list, shown by table views and followed by links. Positions count from 1.
-// It tells of its changes only after eventEnabled(true).
+// An observable list, shown by table views and followed by links. Positions count from 1. Changes are reported only
+// after eventEnabled(true).
 #pragma once
 
 #include <algorithm>

@@ -4,7 +4,7 @@
 //     _table->init(mails, [] { return MailCell::create(); },
 //                  [](MailCell& cell, const Mail& mail, CellPlace) { cell.show(mail); });
 //
-// A cell is centred in its place; one without a size is given the cell size. Cells are used again for other elements.
+// A cell is centered in its place; a cell without a size gets the cell size. Cells are reused for other elements.
 #pragma once
 
 #include "varogame/BindArray.h"
@@ -32,7 +32,7 @@ public:
         setDataSource(array);
     }
 
-    // Shows the list from its start, or from where it was if it is the same. The list may be dropped before the view.
+    // Shows the list from its start or, if it is already shown, from where it was. The view may outlive the list.
     void setDataSource(const BindArray<T>& array) {
         const bool another = _items != array.share();
         _items = array.share();

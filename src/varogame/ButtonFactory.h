@@ -1,4 +1,4 @@
-// The kit's ready-made buttons: invisible touch areas, pictures, and the coloured buttons with a label, an icon or a
+// The kit's ready-made buttons: invisible touch areas, pictures, and the colored buttons with a label, an icon or a
 // price.
 #pragma once
 
@@ -33,7 +33,7 @@ public:
 private:
     void arrange();
 
-    Rect _row; // where icon and caption stand, from the button's centre
+    Rect _row; // where icon and caption stand, from the button's center
     std::shared_ptr<class Sprite> _icon;
     std::shared_ptr<UILanguageLabel> _priceLabel;
 };
@@ -44,9 +44,9 @@ inline constexpr float FontSize = 30;
 // Swallows every touch and the mouse wheel, wherever it is placed, while it is visible and enabled. Once it is given
 // a size it covers only that.
 std::shared_ptr<UIButton> touchFullScreenButton(TapHandler onTap = {});
-// The same under a shade of the screen's own darkness, `Palette::shade`. Placed by its centre.
+// The same, and darkens the screen with `Palette::shade`. Placed by its center.
 std::shared_ptr<UIButton> shade(float darkness = 0.4f, TapHandler onTap = {});
-// For an area, placed by its centre.
+// An invisible button of this size, placed by its center.
 std::shared_ptr<UIButton> touchButton(Size size, TapHandler onTap = {});
 
 // A button that is nothing but its picture, or a node built for it.
@@ -66,7 +66,7 @@ std::shared_ptr<UIButton> createNormalGrayLabelButton(ButtonSize size, const Loc
 
 std::shared_ptr<IconButton> createNormalYellowIconButton(ButtonSize size, const LocalText& text, std::string icon,
                                                          TapHandler onTap);
-// Yellow, for what an advert pays for.
+// Yellow, for what a player gets by watching an advert.
 std::shared_ptr<IconButton> createVideoButton(ButtonSize size, const LocalText& text, TapHandler onTap = {});
 std::shared_ptr<IconButton> createNormalGreenIconButton(ButtonSize size, const LocalText& text, std::string icon,
                                                         TapHandler onTap);

@@ -13,11 +13,11 @@ namespace DialogFrame {
 inline constexpr TextStyle Heading{30, Palette::Ink, 0};
 inline constexpr TextStyle Body{24, Palette::Ink, 0};
 inline constexpr TextStyle Note{20, Palette::Slate, 0};
-// Grounds on the card, for what belongs together, and for what is paid for it.
+// Backgrounds on the card, for things that belong together, and for their price.
 inline constexpr Color Panel = Color::hex(0xe4f0fa);
 inline constexpr Color Foot = Color::hex(0xbcd8ee);
 
-// What is left between the title bar and the lower rim, from the card's centre.
+// The area between the title bar and the lower rim, from the card's center.
 Rect field(Size card);
 
 // Named "dialogCard"; its origin is its lower left corner.

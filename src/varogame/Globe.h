@@ -22,7 +22,7 @@ public:
         object.swap(slot<T>().owned);
     }
 
-    // For what has another owner, such as a node of the scene: the slot empties when the object is freed.
+    // For an object with another owner, such as a node of the scene: the slot empties when the object is freed.
     template <class T>
     static void lend(const std::shared_ptr<T>& object) {
         clear<T>();

@@ -1,4 +1,4 @@
-// A virtual stick whose centre is the node's position. It follows one touch and keeps it from nobody.
+// A virtual stick whose center is the node's position. It follows one touch, which other nodes may take as well.
 #pragma once
 
 #include "engine/Node.h"
@@ -8,10 +8,10 @@ class Sprite;
 class Joystick : public Node {
 public:
     enum class State { None, Began, Moved, Ended };
-    // `point` is the touch's offset from the centre, at most the radius long; `rad` its angle in [0, 2 pi); `dSq` its
-    // squared length before it was shortened. A release reads (0, 0) with `Ended`.
+    // `point` is the touch's offset from the center, at most the radius long; `rad` its angle in [0, 2 pi); `dSq` its
+    // squared length before it was shortened. A release gives (0, 0) with `Ended`.
     using PointCallback = std::function<void(Vec2 point, float rad, float dSq, State state)>;
-    // Comes before the reading; at `Ended`, `StickPos` still has the last offset.
+    // Called before the `PointCallback`; at `Ended`, `StickPos` still has the last offset.
     using TouchCallback = std::function<void(State state, const Touch& touch)>;
 
     static std::shared_ptr<Joystick> Create();
@@ -29,16 +29,16 @@ public:
     void RegisterUpdatePointCallBack(PointCallback callback) { _onPoint = std::move(callback); }
     void RegisterUpdateToucheCallBack(TouchCallback callback) { _onTouch = std::move(callback); }
 
-    // By itself a visible stick takes a touch that begins within its radius. One that is handed in may begin anywhere;
-    // the stick then follows it to its end without more help. A stick that has a touch ignores the others.
+    // A visible stick takes touches that begin within its radius by itself. A touch that is handed in here may begin
+    // anywhere; the stick then follows it to its end. A stick that has a touch ignores the others.
     void _OnTouchesBegan(const Touch& touch);
     void _OnTouchesEnded(const Touch& touch);
     std::optional<int> TouchId() const;
 
     Vec2 StickPos() const { return _point; }
-    // Moves the knob, without a reading.
+    // Moves the knob, without a callback.
     void SetZero(float x, float y);
-    // Forgets the touch and centres the knob, without a reading.
+    // Forgets the touch and centers the knob, without a callback.
     void Rest();
 
 protected:

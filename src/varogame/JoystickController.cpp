@@ -2,7 +2,7 @@
 
 #include "varogame/UIButton.h"
 
-// Hands its touch to the stick once its own began handler has had the chance to show that.
+// Hands its touch to the stick, after the button's own began handler has had the chance to show the stick.
 class JoystickController::Button : public UIButton {
 public:
     explicit Button(Joystick& stick) : _stick(stick) {}

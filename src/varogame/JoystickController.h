@@ -12,7 +12,7 @@ public:
 
     JoystickController();
 
-    // It has no face until it is given one, and covers the stick's usual circle.
+    // The button has no face until it is given one, and covers the stick's usual circle.
     UIButton& button() const { return *_button; }
     Joystick& joystick() const { return *_joystick; }
 
@@ -22,7 +22,7 @@ public:
     float Radius() const { return _joystick->Radius(); }
 
     void showJoystick();
-    // Drops the stick's touch without a reading.
+    // Drops the stick's touch without a callback.
     void hideJoystick();
     bool isShowController() const { return _joystick->isVisible(); }
     void Enable(bool enabled);

@@ -1,8 +1,8 @@
-// A text as the kit's labels, buttons, toasts and dialogs take it: a localisation key with the values of its
+// A text as the kit's labels, buttons, toasts and dialogs take it: a localization key with the values of its
 // placeholders, or a ready text, which shows exactly as it is.
 //   "settings", {"PoisonTime", {30}}, LocalText(reply.errMsg)  keys
 //   ReadyText(player.nickname), ReadyText(hero.name), 30       ready
-// A literal is a key by itself. Any other string must say which it is, so that nobody's name is ever looked up.
+// A literal counts as a key. Any other string must say which it is, so that a player's name is never looked up.
 #pragma once
 
 #include <concepts>
@@ -45,7 +45,7 @@ struct LocalText {
     template <class Number>
     requires std::is_arithmetic_v<Number> LocalText(Number number) : ready(ReadyText(number).text) {}
 
-    // The look-up holds until the modules are reset; without one every key shows as it is.
+    // Sets the look-up until the modules are reset. Without one every key shows as it is.
     static void install(Lookup lookup);
     std::string resolve() const;
     bool empty() const { return key.empty() && ready.empty(); }

@@ -17,8 +17,8 @@ public:
     static void RemoveQueue(std::string_view queue);
     static bool HasQueue(std::string_view queue);
 
-    // Delivers at once; from inside a receiver of the same queue, right after the message at hand.
-    // Without the queue or a receiver the message is dropped.
+    // Delivers at once; from inside a receiver of the same queue, right after the current message. Without the queue or
+    // a receiver the message is dropped.
     template <class Message>
     static void SendMsg(std::string_view queue, Message message) {
         post(queue, typeid(Message), std::make_shared<Message>(std::move(message)));

@@ -1,4 +1,4 @@
-// The rounded ground of texts, fields and tiles, in any colour:
+// The rounded background of texts, fields and tiles, in any color:
 //
 //     cell->addChild(plate({182, 40}, Palette::shade(0.3f)), at);
 #pragma once

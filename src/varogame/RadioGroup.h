@@ -13,7 +13,7 @@ class RadioGroup : public UIRadioBoxButtonGroup {
 public:
     struct Face {
         std::string picture; // stretched to the button's size; may be empty
-        ButtonLabel label;   // its text is the tab's
+        ButtonLabel label;   // the look of the tab's text
     };
 
     struct Params {
@@ -32,7 +32,7 @@ public:
     explicit RadioGroup(const Params& params);
 };
 
-// In each of them the first tab is chosen.
+// Each of them starts with its first tab chosen.
 namespace RadioGroupFactory {
 using Handler = UIRadioBoxButtonGroup::Handler;
 

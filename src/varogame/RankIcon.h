@@ -1,4 +1,4 @@
-// The badge of a player's rank, placed by its centre.
+// The badge of a player's rank, placed by its center.
 #pragma once
 
 #include "engine/Sprite.h"

@@ -6,7 +6,7 @@
 #include "engine/text/Utf8.h"
 #include "varogame/RichMarkup.h"
 
-// What one run has on one line.
+// The part of a run that is on one line.
 class RichLabel::Piece : public Label {
 public:
     Piece(std::u32string_view text, const RichStyle& style, size_t firstCharacter)
@@ -17,7 +17,7 @@ public:
                  .shadow = style.shadow}),
           first(firstCharacter) {}
 
-    // The rich label answers for the whole text.
+    // The rich label returns the whole text.
     std::string shownText() const override { return {}; }
 
     const size_t first;

@@ -1,6 +1,6 @@
-// A text of several colours and sizes, placed by its centre. Its markup is nested sections, the inner values winning:
+// A text of several colors and sizes, placed by its center. Its markup has nested sections, whose inner values win:
 //   <div fontcolor=#ffcc00 fontsize=24 outline=2,#000000 shadow=0,-2,1,#000000>Gold <div fontsize=30>x3</div></div>
-// A colour of eight digits begins with its alpha. Whatever is no such tag shows as it is written.
+// A color of eight digits begins with its alpha. Text that isn't such a tag shows as it is written.
 #pragma once
 
 #include "engine/text/Label.h"
@@ -13,7 +13,7 @@ public:
         std::string text; // markup; nothing is looked up
         float fontSize = Label::DefaultSize;
         Color fontColor;
-        float maxWidth = 0; // wraps
+        float maxWidth = 0; // wraps the text, unless it is 0
         float lineSpace = 0;
         float charSpace = 0;
         Align align = Align::Left;
@@ -21,7 +21,7 @@ public:
     };
 
     static std::shared_ptr<RichLabel> create(Params params);
-    // For what players wrote: makes it show as it is inside markup.
+    // For texts written by players: returns the markup that shows the text exactly as it is.
     static std::string escape(std::string_view text);
 
     explicit RichLabel(Params params);

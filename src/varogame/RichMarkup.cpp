@@ -24,7 +24,7 @@ std::optional<Color> readColor(std::string_view text) {
     return Color::hex(value).withAlpha(text.size() == 9 ? value >> 24 : 255);
 }
 
-// The numbers and the colour of "0,-2,1,#000000".
+// The numbers and the color of "0,-2,1,#000000".
 struct Values {
     explicit Values(std::string_view text) {
         for (const std::string_view piece : split(text, ",\"'")) {

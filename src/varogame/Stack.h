@@ -1,5 +1,5 @@
 // A stack whose entries can also be looked through and reordered.
-// Positions count from 1 at the bottom. Where there is no entry the answer is T{}, so T is usually a pointer.
+// Positions count from 1 at the bottom. A position without an entry gives T{}, so T is usually a pointer.
 // Nothing that runs uses it: `G_ViewManager` stacks the pages, `Popup` the dialogs.
 #pragma once
 

@@ -47,7 +47,7 @@ Vec2 TableView::centreOf(CellPlace place) const {
             container().height() - inset.y - cell.height / 2 - static_cast<float>(place.row) * pitch().y};
 }
 
-// The first, and one beyond the last.
+// The first index in view, and one past the last.
 std::pair<int, int> TableView::indexesInView() const {
     const bool vertical = direction() == Direction::Vertical;
     const float start = distance() - (vertical ? _layout.top : _layout.left);
@@ -67,7 +67,7 @@ void TableView::scrollToIndex(int index, float duration) {
 Node* TableView::shownCell(int index) const { return findIn(_shown, index); }
 
 void TableView::reloadFrom(int index) {
-    // A cell's handler may change the list; that waits until the cells at hand are filled.
+    // A cell's handler may change the list again; that reload waits until the current cells are filled.
     _reloadAgain = std::min(std::max(index, 0), _reloadAgain.value_or(NoneStale));
     if (std::exchange(_reloading, true)) return;
     while (_reloadAgain) {
@@ -83,7 +83,7 @@ void TableView::resizeContent() {
     const Size before = container().size();
     setContainerSize(contentSize());
     if (const float wanted = std::min(*_distanceBefore, maxDistance()); distance() < wanted) scrollTo(wanted);
-    // With more content the end can be reached, and told, once more.
+    // If the content has grown, its end can be reached and reported once more.
     if (container().size() != before && _scrollState == StateTypes::BOTTOM) _scrollState = StateTypes::MIDDLE;
 }
 

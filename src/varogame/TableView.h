@@ -12,7 +12,7 @@ struct TableLayout {
     int count = 1;       // cells side by side across the direction; more than 1 makes a grid
     float space = 0;     // between the cells of a list, or between the columns of a grid
     float lineSpace = 0; // between the rows of a grid
-    // Margins. Across the direction, cells without a margin are centred.
+    // Margins. Across the direction, cells without a margin are centered.
     float top = 0;
     float left = 0;
     float right = 0;
@@ -37,7 +37,7 @@ public:
     void reloadData() { reloadFrom(0); }
     // Brings that cell (from 0) to the top or left, as far as the content allows.
     void scrollToIndex(int index, float duration = 0);
-    // Hears each arrival at an end of the content, and each departure from there, while it scrolls.
+    // The handler hears when scrolling reaches an end of the content, and when it leaves that end.
     void registerScrollEventHandler(std::function<void(StateTypes)> handler) { _onScrollState = std::move(handler); }
 
 protected:

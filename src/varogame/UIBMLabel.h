@@ -20,10 +20,10 @@ public:
 
     void Set(const ReadyText& text) { setString(text.text); }
     const std::string& Get() const { return getString(); }
-    // Without a colour the letters get the font's own back.
+    // Without an argument the letters get the font's own color back.
     void SetColor(Color color = Colors::White) { setColor(color); }
     float Width() const { return width(); }
-    // With the node's scale.
+    // The width with the node's scale applied.
     float RootWidth() const { return width() * scaleX(); }
     void OpenCascadeOpacity() { setCascadeOpacity(true); }
 };

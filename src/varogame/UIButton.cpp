@@ -7,7 +7,7 @@ namespace {
 constexpr float PressedScale = 0.94f;
 constexpr float PressSpeed = 1.2f; // scale a second
 constexpr float LabelMargin = 10;
-// A caption that far from the centre, as a share of the face's size, stands beside the face and needn't fit it.
+// A caption farther from the center than this share of the face's size stands beside the face and needn't fit it.
 constexpr float BesideTheFace = 0.45f;
 } // namespace
 

@@ -1,5 +1,5 @@
-// The kit's button, placed by its centre. It takes the size of the face that one of the `init` calls gives it, and
-// passes its colour and opacity on to its children. `ButtonFactory` has the ready-made kinds:
+// The kit's button, placed by its center. It takes the size of the face that one of the `init` calls gives it, and
+// passes its color and opacity on to its children. `ButtonFactory` has the ready-made kinds:
 //   addChild(ButtonFactory::pictureButton("#main_close.png", [this] { OnClose(); }), corner);
 #pragma once
 
@@ -31,7 +31,7 @@ struct ButtonLabel {
     LocalText text;
     float size = Label::DefaultSize;
     Color color;
-    Vec2 offset; // from the button's centre
+    Vec2 offset; // from the button's center
     Outline outline;
 };
 
@@ -63,7 +63,7 @@ public:
     Node* getNormalNode() const { return _normal.get(); }
     Node* getSelectNode() const { return _selected.get(); }
     UILanguageLabel* getLabel() const { return _label.get(); }
-    // Of a picture face; a nine-slice keeps its size.
+    // Changes the picture of a picture face; a nine-slice keeps its size.
     void setSpriteFrame(std::string_view picture);
     // These two act on the label; the text is looked up.
     void setMyString(const LocalText& text);
@@ -88,7 +88,7 @@ public:
 
     // --- Lists. A scroll view takes its drags from the buttons inside it even without these.
 
-    // Any drag, also across the list, gives no tap.
+    // For a button in a list: any drag, also across the list, gives no tap.
     void setEnableScroll(bool enabled) { _inList = enabled; }
     // The button is touched only within that list's box.
     void setTouchParent(Weak<Node> list) { _touchParent = list; }
@@ -105,7 +105,7 @@ protected:
     virtual void tapped();
     virtual bool showsSecondFace() const { return isPressed(); }
     void showFace();
-    // Holds the faces; its origin is the button's centre.
+    // Holds the faces; its origin is the button's center.
     Node& content() const { return *_content; }
 
 private:
@@ -123,5 +123,5 @@ private:
     PhaseHandler _onBegan, _onMoved, _onEnded, _onCancelled;
 };
 
-// Every button's label is localised.
+// Every button's label is localized.
 using UILanguageButton = UIButton;

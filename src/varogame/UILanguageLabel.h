@@ -25,7 +25,7 @@ public:
 
     void setStringByKey(const LocalText& text) { setString(text.resolve()); }
     void setStringByKey(std::string key, TextOptions values) { setStringByKey({std::move(key), std::move(values)}); }
-    // These two look nothing up: for numbers and for what players wrote.
+    // These two look nothing up: for numbers and for texts written by players.
     void setMyString(const ReadyText& text) { setString(text.text); }
     void setString(std::string_view text) override;
 

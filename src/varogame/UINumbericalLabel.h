@@ -18,7 +18,7 @@ public:
 
     explicit UINumbericalLabel(const Params& params);
 
-    // Counts there, or jumps when `animate` is false.
+    // Counts to the number, or jumps to it if `animate` is false.
     void setNumber(int64_t number, bool animate = true);
     void setNumberDelay(int64_t number, float delay);
     // The number last set, which a running count hasn't reached yet.
@@ -33,7 +33,7 @@ public:
     void setMyScale(float scale);
     // From now on the label swells by this factor, and settles, in `time` seconds whenever its number is changed.
     void enabelScaleAction(float scale, float time);
-    // Called when a count has arrived; not for a jump.
+    // Called when a count has reached its number, but not after a jump.
     void registerFinishEventHandler(std::function<void()> handler) { _onFinish = std::move(handler); }
 
 private:

@@ -1,5 +1,5 @@
 // A number made of one sprite frame for each digit: with the prefix "vip_", 12 is "vip_1.png" and "vip_2.png".
-// Placed by its centre.
+// Placed by its center.
 #pragma once
 
 #include "engine/Node.h"
@@ -10,7 +10,7 @@ public:
 
     UINumbericalSprite(std::string prefix, int64_t number);
 
-    // There are no signs: what is below 0 shows as 0.
+    // Numbers below 0 show as 0, since there are no pictures of signs.
     void setNumber(int64_t number);
     int64_t getNumber() const { return _number; }
     std::string shownText() const override { return std::to_string(_number); }

@@ -20,7 +20,7 @@ public:
     void setHighlighted(bool highlighted);
 
 protected:
-    // The button has become, or has stopped being, the chosen one. An override calls these too.
+    // Called when the button has become, or has stopped being, the chosen one. An override calls these too.
     virtual void _pushedAction() { showFace(); }
     virtual void _releaseAction() { showFace(); }
 
@@ -35,7 +35,7 @@ private:
     bool _highlighted = false;
 };
 
-// As large as its buttons together, and placed by its centre. At first none is chosen.
+// As large as its buttons together, and placed by its center. At first none is chosen.
 class UIRadioBoxButtonGroup : public Node {
 public:
     using Handler = std::function<void(int index)>;

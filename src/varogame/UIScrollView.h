@@ -10,7 +10,7 @@ public:
 
     explicit UIScrollView(Size size, std::shared_ptr<Node> background = {});
 
-    // Replaces the earlier content and shows the top of this; its size is what scrolls.
+    // Replaces the former content and shows the new one from its top. The size of `content` decides how far it scrolls.
     void addContent(std::shared_ptr<Node> content);
 
 protected:

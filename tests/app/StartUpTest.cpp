@@ -259,7 +259,7 @@ TEST_F(StartUp, TheBackKeyLeavesAndroidAtASecondPressWithinTwoSeconds) {
     EXPECT_FALSE(toasted("exitTips"));
 
     Platform::pretend(Platform::Kind::Android);
-    // The former application object must not count along.
+    // The earlier application object must not count the key presses too.
     startApp();
     frames(3);
     release();

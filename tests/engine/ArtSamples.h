@@ -19,7 +19,7 @@ inline constexpr std::string_view SkeletonJson = R"({
     "lift": {"duration": 0.5, "bones": {"arm": {"translate": [[0, 0, 100, "step"], [0.4, 0, 200]], "scale": [[0, 2, 2]]}}},
     "blink": {"slots": {"weapon": {"attachment": [[0, "glove"], [0.5, null]], "color": [[0, 255, 128, 255, 255]]}}}}})";
 
-// The top row: the four-coloured tile as it is, mirrored, turned clockwise, and mirrored along its diagonal.
+// The top row: the four-colored tile as it is, mirrored, turned clockwise, and mirrored along its diagonal.
 inline constexpr std::string_view Map =
     R"(<map orientation="orthogonal" width="4" height="2" tilewidth="20" tileheight="20">
   <tileset firstgid="1" source="../art/tiles.tsx"/>
@@ -39,7 +39,7 @@ inline constexpr std::string_view Emitter = R"(<plist><dict><key>count</key><int
   <key>speed</key><real>0</real><key>startSize</key><real>30</real><key>endSize</key><real>30</real>
   <key>startColor</key><string>#ff0000ff</string><key>endColor</key><string>#ff0000ff</string></dict></plist>)";
 
-// Both lie on the four-coloured picture.
+// Both lie on the four-colored picture.
 inline constexpr std::string_view Sheet = R"(<plist><dict><key>frames</key><dict>
   <key>red.png</key><dict><key>frame</key><string>{{0,0},{10,10}}</string></dict>
   <key>all.png</key><dict><key>frame</key><string>{{0,0},{20,20}}</string></dict></dict></dict></plist>)";

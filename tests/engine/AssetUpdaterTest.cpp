@@ -46,7 +46,7 @@ protected:
         for (const auto& [name, bytes] : files) _web.serve("https://files.test/up/" + name, bytes);
     }
 
-    // Answers the last event.
+    // Returns the code of the last event.
     Code update() {
         _events.clear();
         _updater.emplace(AssetUpdater::Params{Files::writableFolder() + "packaged.manifest", "new_version",

@@ -19,7 +19,7 @@ protected:
         return show(progress, {Vec2{300, 300}});
     }
 
-    // Clockwise from the upper right, 'x' for each quarter of that square that shows.
+    // One letter per quarter of that square, clockwise from the upper right: 'x' if it can be seen.
     std::string quarters() {
         std::string seen;
         for (const Vec2 way : {Vec2{1, 1}, Vec2{1, -1}, Vec2{-1, -1}, Vec2{-1, 1}}) {

@@ -7,7 +7,7 @@
 #include "tests/support/StageTest.h"
 
 namespace {
-// Ten rows of 100 in a view of 300 x 400, from (100, 100) on.
+// Ten rows of 100 in a view of 300 x 400, whose corner is at (100, 100).
 class ScrollTest : public StageTest {
 protected:
     ScrollTest() {
@@ -94,7 +94,7 @@ TEST_F(ControlTest, AButtonOverWhichAPageOpensUnderTheFingerIsNotTapped) {
     EXPECT_EQ(taps, 1);
 }
 
-// Taps on as a player in a hurry does.
+// Taps again and again, like a player in a hurry.
 class HurriedTest : public StageTest {
 protected:
     void drum(int taps, float pause, Vec2 at = {200, 200}) {
@@ -155,7 +155,7 @@ TEST_F(HurriedTest, PagesAreLeftOneAfterTheOtherAndThenNothingIsTapped) {
         back->setName("back");
         back->setHandler(ControlButton::Event::TouchUpInside, [&left, back = back.get()] {
             ++left;
-            Input::noteAsked(); // whatever the page below shows
+            Input::noteAsked(); // the page below may ask the server for something
             back->removeFromParent();
         });
     }
@@ -191,7 +191,7 @@ TEST_F(HurriedTest, ADoubleClickAsksTheServerOnce) {
     wait(0.3f);
     drum(5, 0.3f);
     EXPECT_EQ(asked, 6) << "who asks again and again is heard each time";
-    Input::noteAsked(); // not for a tap
+    Input::noteAsked(); // does nothing outside a tap
 }
 
 TEST_F(ControlTest, AButtonTellsWhereTheTouchEndedAndShowsItsState) {

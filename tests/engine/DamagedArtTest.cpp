@@ -13,7 +13,7 @@ namespace {
 
 class DamagedArtTest : public ArtSamplesTest {
 protected:
-    // Cuts it off, drops a piece, or puts something nasty in place of a number.
+    // Cuts the text off, drops a piece, or replaces a number with a nasty one.
     static std::string damage(std::string text) {
         constexpr std::string_view Nasty[] = {"-1",         "0",          "1e38",  "-1e38", "nan",
                                               "4294967295", "2147483647", "\"x\"", "[]",    "1e-40"};
@@ -112,7 +112,7 @@ TEST_F(DamagedArtTest, APictureWithAnyByteWrongOrCutOffAnywhereIsRefusedOrWhole)
 TEST_F(DamagedArtTest, APngTellsItsSizeFirst) {
     std::string bytes = *Files::read("art/colours.png");
     ASSERT_TRUE(Image::decode(bytes));
-    // Where the size belongs, a chunk that means nothing claims a small one.
+    // A chunk without meaning stands where the size belongs, and claims a small one.
     bytes.insert(8, std::string("\0\0\0\x0dspAc\0\0\0\x01\0\0\0\x01\x08\x06\0\0\0\x33\x33\x33\x33", 25));
     EXPECT_FALSE(Image::decode(bytes, 1));
     EXPECT_FALSE(Image::decode(bytes));
@@ -120,7 +120,7 @@ TEST_F(DamagedArtTest, APngTellsItsSizeFirst) {
 
 TEST_F(DamagedArtTest, NotesInAPngAreNotRead) {
     const std::string intact = *Files::read("art/colours.png");
-    // One that the decoder itself would stop at.
+    // A note so large that the decoder itself would give up.
     const std::string note = std::string("\0\x80\0\0zTXt", 8) + std::string((8 << 20) + 4, 'x');
     const auto image = Image::decode(std::string(intact).insert(33, note));
     ASSERT_TRUE(image);
@@ -132,7 +132,7 @@ TEST_F(DamagedArtTest, AJpegCannotHideItsSize) {
     EXPECT_TRUE(Image::decode(bytes, 300));
     EXPECT_FALSE(Image::decode(bytes, 299));
 
-    // A decoder skips the filling byte; who takes it for a marker finds the small frame far behind.
+    // Decoders skip a filling byte. A reader that takes it for a marker would find only the small frame far behind.
     bytes.insert(2, "\xff");
     bytes.resize(4 + 0xe000, '\0');
     bytes += std::string("\xff\xc0\0\x11\x08\0\x08\0\x08\x03", 10);

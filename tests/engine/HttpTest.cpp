@@ -32,7 +32,7 @@ protected:
         Http::send(std::move(request), [this](const HttpResponse& response) { _responses.push_back(response); });
     }
 
-    // Answers what the client has sent, up to `ending`.
+    // Answers one request, and returns what the client has sent, up to `ending`.
     std::string serve(std::string_view head, std::string_view body, std::string_view ending = "\r\n\r\n") {
         const int client = accept(_listener, nullptr, nullptr);
         std::string request;

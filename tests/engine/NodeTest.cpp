@@ -103,7 +103,7 @@ TEST_F(NodeTest, TheOldSceneLivesToTheEndOfTheFrameThatReplacesIt) {
     frames(2);
     EXPECT_EQ(diary, "+old=old.-old+new=new");
     EXPECT_FALSE(old);
-    // While the diary is still there.
+    // A `Witness` writes into the diary at its end, so it must end before the diary does.
     Director::runningScene()->removeAllChildren();
 }
 

@@ -23,7 +23,7 @@ protected:
         return show(Node::create(), {.at = at, .name = name})->addChild(PhysicsBody::create(std::move(shape), filter));
     }
 
-    // What the next frame tells: "+ab" for a beginning, "-ab" for a separation.
+    // The contacts that the next frame reports: "+ab" for a beginning, "-ab" for a separation.
     Lines step() {
         frames();
         return std::exchange(_told, {});

@@ -51,7 +51,7 @@ TEST(LineBreakerTest, BreaksWhereAReaderWould) {
 
 class LabelTest : public StageTest {
 protected:
-    // The box, in screen points, around every pixel of about this colour.
+    // The box, in screen points, around every pixel of about this color.
     Rect inkOf(Color color) {
         savePicture(Files::writableFolder() + "screen.png");
         const Image screen = *Image::decode(*Files::read(Files::writableFolder() + "screen.png"));

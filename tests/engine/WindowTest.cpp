@@ -1,4 +1,4 @@
-// What the system reports reaches the game. The window is a real one, on a display that only SDL believes in.
+// Checks that the system's events reach the game. The window is a real one, on a display that only SDL believes in.
 #include "engine/Window.h"
 
 #include <SDL.h>
@@ -33,7 +33,7 @@ protected:
         });
     }
     ~WindowTest() override {
-        shield->setTouchHandler({}); // or the stage's end would tell of cancelled touches
+        shield->setTouchHandler({}); // otherwise the stage's end would report canceled touches
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
         SDL_ResetHint(SDL_HINT_RENDER_DRIVER);
     }
@@ -186,7 +186,7 @@ TEST_F(WindowTest, InAFightTheClickThatBringsTheWindowToTheFrontCounts) {
     EXPECT_FALSE(counts());
 }
 
-// Such as a host's address that no name server tells.
+// A thread may wait for a host name that no name server knows.
 TEST_F(WindowTest, AClosedWindowIsGoneWhileTheGameWaitsForItsThreads) {
     static bool isGone;
     isGone = false;

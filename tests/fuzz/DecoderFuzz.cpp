@@ -8,7 +8,7 @@
 
 namespace {
 
-// Whatever decodes must encode to the bytes it came from.
+// A message that can be decoded must encode to the same bytes.
 void check(const WireFrame& frame) {
     const auto message = Codec::decode(frame);
     if (message && !frame.body.starts_with(Codec::encode(*message).value().body)) std::abort();

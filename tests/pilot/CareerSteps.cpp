@@ -1,5 +1,5 @@
-// The steps that play the loop of the dungeons: a run, what the player then does with what it brought, and many of
-// both. They print what the balance of the local server is judged by.
+// The steps that play dungeons one after the other, and spend the rewards of each run before the next. Their output is
+// the measure for the balance of the local server.
 #include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -24,15 +24,15 @@ using server::Run;
 struct Tally {
     bool won = false;
     int deaths = 0;
-    // Of the ordinary ones.
+    // Without the boss rooms.
     int rooms = 0;
     double seconds = 0;
     // The seconds of each.
     std::string bosses;
-    double bars = 0; // of life, lost
+    double bars = 0; // lost hit points, in full health bars
 };
 
-// What was won, and who has joined.
+// Closes the pages about won rewards and new heroes.
 void closeNews(Pilot& pilot) {
     pilot.wait(1);
     for (int tries = 0; tries < 40 && pilot.shown("tapclose"); ++tries) {
@@ -57,7 +57,7 @@ bool enterDungeon(Pilot& pilot, int number) {
     return pilot.waitUntil([&] { return pilot.autopilot().run() && pilot.shown("attackStick"); }, Patience);
 }
 
-// The free way, as long as there is one.
+// Uses the free revival, as long as there is one.
 bool getUp(Pilot& pilot, Tally& tally) {
     ++tally.deaths;
     if (!pilot.waitUntil([&] { return pilot.shown("advert") || pilot.shown("giveUp"); }, 5)) return false;
@@ -100,7 +100,7 @@ bool leaveRoom(Autopilot& autopilot, Autopilot::Door door) {
     return autopilot.goThroughDoor(door);
 }
 
-// To the result.
+// Plays rooms until the run is won or lost.
 Tally playRooms(Pilot& pilot, int levels) {
     Autopilot& autopilot = pilot.autopilot();
     const int64_t id = pilot.game().player()->id();
@@ -114,7 +114,7 @@ Tally playRooms(Pilot& pilot, int levels) {
         const int level = autopilot.run()->level();
         tally.won = level >= levels;
         chooseCard(pilot);
-        // He may stand where the door opens.
+        // If he stands where the door opens, he is through already.
         const bool isThrough = autopilot.run()->level() != level;
         if (!isThrough && !leaveRoom(autopilot, tally.won ? Autopilot::Door::End : Autopilot::Door::Onward)) {
             pilot.fail("the hero did not get through the door");
@@ -169,7 +169,7 @@ void claimGifts(Pilot& pilot, server::Player& player) {
     for (int box = FirstBox; box <= LastBox; ++box) ask(pilot, [&] { SendCG_GET_ACTIVE_BOX({.boxId = box}); });
 }
 
-// Of each kind the piece with which the hero has the most power; the others are salvaged.
+// Wears the piece of each kind that gives the hero the most power, and salvages the others.
 void wearTheBest(Pilot& pilot, server::Player& player) {
     std::vector<std::string> ids;
     for (const record::UserOwnEquip& equip : player.account.equips) ids.push_back(equip.id);
@@ -191,7 +191,7 @@ void wearTheBest(Pilot& pilot, server::Player& player) {
     if (!others.ids.empty()) ask(pilot, [&] { SendCG_RESOLVE_EQUIP(others); });
 }
 
-// Each worn piece and each own gun in turn, as long as the purse lasts. Answers how many steps were bought.
+// Upgrades the worn pieces and the owned guns in turn, as long as the purse lasts. Returns how often it did each.
 std::pair<int, int> raiseAll(Pilot& pilot, server::Player& player) {
     int pieces = 0, guns = 0;
     for (bool bought = true; std::exchange(bought, false);) {
@@ -229,7 +229,7 @@ void tellPurse(Pilot& pilot, const Words&) {
     printPurse(player->account);
 }
 
-// A day's deal for gold, as often as there is one.
+// Buys a day's deal for gold; false if there is none left.
 bool buyDeal(Pilot& pilot, server::Player& player, int itemType) {
     for (const server::Goods& goods : server::goodsFor(player)) {
         if (goods.itemType != itemType || goods.currency != server::Goods::Gold) continue;
@@ -240,7 +240,7 @@ bool buyDeal(Pilot& pilot, server::Player& player, int itemType) {
     return false;
 }
 
-// While gold is left: dust and fragments to spend it on, and then whatever else there is. Answers what was bought.
+// Spends the gold: on dust and fragments, with which it upgrades, and then on other deals. Returns what was bought.
 std::string shop(Pilot& pilot, server::Player& player, std::pair<int, int>& levels) {
     constexpr int LittleGold = 900;
     const std::pair<int, std::string_view> kinds[] = {{ItemType::ORE, "dust"},

@@ -26,7 +26,7 @@ std::string lineOf(const Pilot::Words& words) {
     return line.str();
 }
 
-// Of this thread alone, so that a busy machine changes little.
+// The processor time of this thread alone, which a busy machine hardly changes.
 double workedSeconds() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -101,7 +101,8 @@ void Pilot::playLine(const std::string& line) {
     isForGuests ? playGuests(words[0], {words.begin() + 1, words.end()}) : playStep(words);
 }
 
-// "bea: tap ok" is another player's step; after "bea& tap ok" the road goes on meanwhile, until her next one.
+// "bea: tap ok" is a step of another player, and the road waits for it. With "bea& tap ok" the road goes on until her
+// next step.
 void Pilot::playGuests(std::string name, const Words& words) {
     const bool waits = name.ends_with(':');
     name.pop_back();
@@ -118,14 +119,14 @@ void Pilot::playGuests(std::string name, const Words& words) {
     if (waits) await(guest);
 }
 
-// What is done on the server's side happens here, at once.
+// A step on the server's side is played here, at once.
 void Pilot::begin(Guest& guest, const Words& words) {
     if (words[0] == "server") {
         _game.concern(&guest);
         playStep(words);
         return _game.concern(nullptr);
     }
-    // Or all would be the same visitor.
+    // Each guest needs a name, or all would log in as the same visitor.
     guest.play(words == Words{"login"} ? "login " + guest.name() : lineOf(words));
 }
 

@@ -24,17 +24,17 @@ public:
     explicit Pilot(std::string pictureFolder = {});
     // The game as it is played: `game_server` in its own process, and the client's main loop on the real clock.
     Pilot(Sandbox::World real, std::string pictureFolder);
-    // As a guest in another pilot's game.
+    // Plays as a guest in another pilot's game.
     Pilot(GuestSeat& seat, const std::string& settingsFile, std::string pictureFolder);
     ~Pilot() override;
 
     // Empty, or the report of the first step that failed.
     std::string play(const std::string& road);
 
-    // Closes the window of the game as it is played, and then ends its server. Empty, or what went wrong.
+    // For a game on the real clock: closes its window, and then ends its server. Returns "", or what went wrong.
     std::string leave();
 
-    // As such a guest: plays what comes, until the process ends.
+    // For a guest: plays the steps that come, until the process ends.
     [[noreturn]] void serve();
 
     // --- For the steps.

@@ -1,4 +1,4 @@
-// The steps of a road that spoil, rule or feed the local server.
+// The steps of a road that disturb, control or supply the local server.
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -28,7 +28,7 @@ void onServer(Pilot& pilot, const Words& words) {
     Play(pilot, pilot.game().server().world(), words);
 }
 
-// The same, for what befalls one of several players alone.
+// The same, for steps that affect only one of several players.
 template <void (*Play)(Pilot&, server::World&, const Words&)>
 void onVictim(Pilot& pilot, const Words& words) {
     const server::Player* victim = pilot.game().isAlone() ? nullptr : pilot.game().player();
@@ -176,7 +176,7 @@ void pay(Pilot& pilot, server::Player& player, const Words& words) {
     require(pilot, server::finishPayment(player, static_cast<int>(pilot.number(words[0]))), "there is no such offer");
 }
 
-// Of either generation; null when none is going.
+// The player's battle, of either generation; null if there is none.
 server::Battle* battleOf(const server::Player& player) {
     auto* host = dynamic_cast<server::BattleHost*>(player.world.matches().matchOf(player));
     return host ? &host->battle() : nullptr;
@@ -204,7 +204,7 @@ void placeTarget(Pilot& pilot, server::Player& player, const Words& words) {
            : run->placeTarget(run->fighter(player.id())->at + way, hp);
 }
 
-// On both sides at once: an answer would make the client go on to the door.
+// Gives the card on both sides directly, because a reply would make the client go on to the door.
 void giveCard(Pilot& pilot, server::Player& player, const Words& words) {
     server::Run* run = pilot.autopilot().run();
     const Entity* hero = EntityManager::GetBrawlerEntity(player.id());

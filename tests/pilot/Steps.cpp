@@ -37,7 +37,7 @@ void sleep(Pilot& pilot, const Words& words) {
     }
 }
 
-// By seconds, or on to a time of day such as 23:59.
+// Shifts the clock by a number of seconds, or on to a time of day such as 23:59.
 void setClock(Pilot& pilot, const Words& words) {
     const size_t colon = words[0].find(':');
     if (colon == std::string::npos) return Clock::shiftWall(pilot.number(words[0]));
@@ -85,7 +85,7 @@ void expectSent(Pilot& pilot, const Words& words) {
     require(pilot, pilot.waitUntil(sent, Patience), "the server did not get it");
 }
 
-// Until the client shows what the server has.
+// Waits until the client shows what the server has.
 template <std::string (*Compare)(const server::Player&)>
 void expectSame(Pilot& pilot, const Words&) {
     std::string wrong;
@@ -98,12 +98,12 @@ void expectSame(Pilot& pilot, const Words&) {
     require(pilot, met, wrong);
 }
 
-// The same for a server in another process, which has to be asked. On a busy computer something is always on its way,
-// so each thing has to be right once, not all at the same moment.
+// The same for a server in another process, which has to be asked. On a busy computer some message is always under way,
+// so each thing must be right once, but not all at the same moment.
 void expectSameMatch(Pilot& pilot, const Words& words) {
     ServerProcess* process = pilot.game().process();
     if (!process) return expectSame<wrongInMatch>(pilot, words);
-    // By what each line begins with.
+    // The lines that were wrong each time, by their beginnings.
     std::optional<std::map<std::string, std::string>> neverRight;
     const auto isSame = [&] {
         const auto roster = process->roster();
@@ -155,7 +155,7 @@ std::optional<Vec2> placeOf(const std::string& word) {
     return std::sscanf(word.c_str(), "%f,%f%c", &point.x, &point.y, &rest) == 2 ? std::optional(point) : std::nullopt;
 }
 
-// Such a place, or the middle of what can be seen, once it is there.
+// Such a place, or the middle of a visible node; waits until the node is there.
 std::optional<Vec2> pointOf(Pilot& pilot, const std::string& word) {
     if (const auto place = placeOf(word)) return place;
     // A person doesn't tap what is still sliding in, nor wait for a pulse to end.
@@ -236,7 +236,7 @@ void pressKeys(Pilot& pilot, const Words& words) {
     pilot.frames();
 }
 
-// Follows whoever bears the name, which hangs over his head, with the left button down.
+// Aims at the figure below this name, with the left mouse button down.
 void shootWithMouse(Pilot& pilot, const Words& words) {
     constexpr Vec2 UnderTheName{0, -60};
     const std::vector<Key> keys = words.size() > 2 ? keysOf(pilot, words[2]) : std::vector<Key>();
@@ -267,7 +267,7 @@ void openScreen(Pilot& pilot, const Words& words) {
     require(pilot, DebugScreens::open(words[0]), "there is no such screen");
 }
 
-// Then waits a moment for what comes of it.
+// Runs an operation, then waits a moment for its effect.
 void operatePanel(Pilot& pilot, const Words& words) {
     if (!pilot.waitUntil([] { return DebugPanel::Current() != nullptr; }, Patience))
         return pilot.fail("there is no panel: open tools first");
@@ -285,7 +285,7 @@ void walk(Pilot& pilot, const Words& words) {
     static const std::map<std::string, int> places{
         {"dungeon", Hub::DungeonPortal}, {"battle", Hub::BattlePortal}, {"table", Hub::TeamTable}};
     Vec2 goal;
-    // The page that opens at a portal stops whoever enters it.
+    // A portal's page stops a hero who enters its area, so he has arrived there.
     Rect area;
     if (std::sscanf(words[0].c_str(), "%f,%f", &goal.x, &goal.y) != 2) {
         const auto place = lookUp(pilot, places, words[0]);
@@ -308,7 +308,7 @@ void takeDoor(Pilot& pilot, const Words&) {
     require(pilot, pilot.autopilot().goThroughDoor(Kind), "the hero did not get through");
 }
 
-// At the first moment at which a shot hits the range's target, or else at one at which it goes wide.
+// Shoots as soon as the shot would hit the range's target; with an argument, as soon as it would miss.
 void shoot(Pilot& pilot, const Words& words) {
     const bool hits = words.empty();
     const auto isMoment = [&] {
@@ -373,7 +373,7 @@ void fightBattle(Pilot& pilot, const Words& words) {
                hero.hp, hero.maxHp, hero.damageDealt, hero.damageTaken);
 }
 
-// Those of the whole battle count: on a slow computer it may have begun without the player.
+// Counts the hits of the whole battle: on a slow computer it may have begun without the player.
 void awaitRivals(Pilot& pilot, const Words& words) {
     const int wanted = pilot.number(words[0]);
     std::map<int64_t, int> shots;

@@ -10,7 +10,7 @@
 int main(int argc, char** argv) {
     Log::setLevel(std::getenv("VERBOSE") ? Log::Level::Info : Log::Level::Error);
     if (argc == 5 && std::string_view(argv[1]) == "--guest") {
-        // What it writes goes with the first player's folder.
+        // Its temporary files go into the first player's folder.
         setenv("TMPDIR", std::filesystem::path(argv[3]).parent_path().c_str(), 1);
         GuestSeat seat(std::atoi(argv[2]));
         Pilot(seat, argv[3], argv[4]).serve();

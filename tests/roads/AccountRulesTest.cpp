@@ -113,17 +113,20 @@ TEST_F(AccountRules, WhatAnOlderVersionStoredForATimeGoesOn) {
     EXPECT_TRUE(isOnTrial(read, 7));
 }
 
-TEST_F(AccountRules, TheLastDayOfAnOlderVersionCountsOnTheRankingsThatLast) {
+TEST_F(AccountRules, AnOlderVersionsLastDayCountsOnTheRankingsAndItsTicketsKeepTheirWorth) {
     const std::string file = world().rules.accountsFile + ".old";
     constexpr int LastDay = 20000, Partner = 100002;
     const Json score = Json::object({{"rankType", +RankTypes::Intimacy}, {"partner", Partner}, {"count", 40}});
     Json account = MessageJson::toJson(playerOf(visitor("ann")).account, MessageJson::Secrets::Kept);
     account.set("boards", Json::object({{"day", LastDay}, {"scores", Json::array({score})}}));
+    account.set("range", Json::object({{"silver", 45}}));
     ASSERT_TRUE(Files::write(file, Json::array({account}).dump()));
 
     for (int start = 0; start < 2; ++start) { // the second reads what the first has saved
         Accounts accounts(file);
-        const auto& scores = accounts.all().begin()->second.boards.scores;
+        const Account& ann = accounts.all().begin()->second;
+        EXPECT_EQ(ann.range.silver, 180);
+        const auto& scores = ann.boards.scores;
         ASSERT_EQ(scores.size(), 2u);
         EXPECT_EQ(scores[0].day, LastDay);
         EXPECT_EQ(scores[1].rankType, RankTypes::Power);

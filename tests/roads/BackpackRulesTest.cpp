@@ -75,7 +75,7 @@ TEST_F(BackpackRules, CardsWorkForATime) {
 
     Clock::shiftWall(24 * 3600);
     EXPECT_EQ(cardFactor(account, ItemType::GOLD_CARD), 1);
-    // A gun that was lent leaves the hand at once.
+    // A lent gun leaves the player's hand as soon as its trial is over.
     caller.inbox.clear();
     Clock::shiftWall(24 * 3600);
     wait();

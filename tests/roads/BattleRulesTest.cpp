@@ -108,7 +108,7 @@ TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
 
     const int64_t gold = playerOf(ann).account.info.gold;
     ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_PVP_GAME_OVER>().empty(); }, 400));
-    // Whose fall ends the battle hears of both at once.
+    // A player whose fall ends the battle hears of both at once.
     const GC_PVP_GAME_OVER result = ann.heard<GC_PVP_GAME_OVER>().back();
     EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
     EXPECT_EQ(result.overType, 1);

@@ -18,7 +18,7 @@ class BattleTest : public testing::Test, protected BattleObserver {
 protected:
     BattleTest() { Log::setLevel(Log::Level::Error); }
 
-    // Answers how long it took from the take-off.
+    // Plays a battle, and returns its length from the take-off on.
     double play(Battle::Options options) {
         constexpr double Step = 1.0 / 20;
         Clock::setManual(1000);
@@ -42,7 +42,7 @@ protected:
             misses.push_back(std::abs((target->at() - who.at()).cross(Vec2::fromAngle(radian))));
     }
 
-    // A person, who does nothing, and rivals: all have landed. The gas lets them be.
+    // A person who does nothing, and rivals, who have all landed. The gas is too slow to matter.
     void enterWithPerson(Battle::Options options, int battlesBefore) {
         Clock::setManual(1000);
         options.waitingTime = 0;
@@ -103,7 +103,7 @@ TEST_F(BattleTest, ComputerPlayersLootFightAndFinishInTime) {
     EXPECT_GT(looted, 25);
     EXPECT_GT(fought, 25);
     EXPECT_GT(killsByPlayers, 20) << "of 36";
-    // Who has blinked may stand closer to a wall than anybody walks.
+    // After a blink a player may stand closer to a wall than anybody can walk.
     EXPECT_LT(wallsCrossed, 10);
 }
 
@@ -118,7 +118,7 @@ TEST_F(BattleTest, TheSameSeedGivesTheSameBattle) {
     EXPECT_EQ(ranks(), first);
 }
 
-// They all fall out of the plane at its end.
+// Players who don't jump fall out of the plane at the end of its flight.
 TEST_F(BattleTest, ThoseWhoNeverJumpLandSideBySide) {
     for (uint32_t seed = 1; seed <= 20; ++seed) {
         Clock::setManual(1000);
@@ -188,7 +188,7 @@ TEST_F(BattleTest, RivalsAimWorseAtABeginnersPartnerToo) {
         enterWithPerson({.inPairs = true, .size = 4}, battlesBefore);
         confront(2);
         target = battle->partnerOf(*person);
-        // Nobody dies of it.
+        // Everybody is healed all the time, so nobody dies.
         for (int i = 0; i < 600; ++i, pass(0.5)) {
             for (Contender& who : battle->contenders()) who.hp = who.maxHp;
         }

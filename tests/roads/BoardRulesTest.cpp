@@ -194,7 +194,7 @@ TEST_F(BoardRules, ABoardThatNeverBeginsAnewPaysWhoHasPlayedForIt) {
     const char* skill = RankConfigInfo::find(RankTypes::Skipmatch)->name;
     const auto clear = [&] {
         Caller& caller = visitor("phone");
-        playerOf(caller).account.info.force = 1; // sure of the first place
+        playerOf(caller).account.info.force = 1; // this board ranks the lowest power first
         endDungeon(caller, Forest, 8, true);
     };
     EXPECT_TRUE(mailsAfter(clear).contains(skill));

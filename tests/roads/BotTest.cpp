@@ -40,7 +40,7 @@ TEST_F(BotsOnSockets, TwoPeopleHaveTimeToMeetAtTheTable) {
 
 TEST_F(BotsOnSockets, WhoSearchesForAPartnerGetsCompany) {
     gameServer().offerCompany();
-    // Called as the companion would like to be.
+    // This player already has the name that the companion would choose.
     Bot& guest = gameServer().addBot({.name = "Robin", .device = "person-"});
     guest.search(PairDungeon, FirstDungeon + 1);
     EXPECT_TRUE(waitUntil([&] { return guest.isInRun(); }, 8));
@@ -48,7 +48,7 @@ TEST_F(BotsOnSockets, WhoSearchesForAPartnerGetsCompany) {
 
 TEST_F(BotsOnSockets, AVillagerFollowsAnInvitationAlsoAfterALongStop) {
     Account& villager = *world().accounts.find(FirstRegularId);
-    villager.info.nickName = "Pip"; // in an older version
+    villager.info.nickName = "Pip"; // an older accounts file has this name
     villager.deviceId = "bot-Pip";
     gameServer().stop();
     ASSERT_TRUE(gameServer().start());

@@ -109,7 +109,7 @@ protected:
                name == GC_LEAVE_ROOM::Name;
     }
 
-    // As if it came over the link.
+    // Dispatches the message as if it had come over the link.
     static void tell(AnyMessage message) {
         keepPlausible(message);
         EventManager::dispatch(message.name(), message.fields());
@@ -126,7 +126,7 @@ protected:
     std::map<std::string_view, AnyMessage> _echoes;
 };
 
-// Both in every screen that the lobby's buttons and houses open.
+// Random taps and garbled messages in every screen that the lobby's buttons and houses open.
 class ScreensOfTheLobby : public Nonsense {
 protected:
     void SetUp() override {

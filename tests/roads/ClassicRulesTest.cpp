@@ -18,7 +18,7 @@ namespace {
 
 class ClassicOnlooker final : public Onlooker {
 public:
-    // The own player is in the waiting area.
+    // Begins in the waiting area, where the client has counted its own player.
     explicit ClassicOnlooker(Caller& caller) : Onlooker(caller, {.sceneState = 1, .playerState = 1}) {}
 
 private:
@@ -32,7 +32,7 @@ private:
         if (message.as<GC_PLAYER_LEAVE>() || message.as<GC_PLAYER_JUMP>() || message.as<GC_PLAYER_FALLING_DOWN>() ||
             message.as<GC_RESPAWN>())
             ++digest.playerState;
-        // In a siege those of the own side count once.
+        // In a siege, a death on the players' side counts only once.
         if (const auto* kill = message.as<GC_KILL_PLAYER>()) digest.playerState += kill->maxReLives > 0 ? 1 : 2;
         if (message.as<GC_REMOVE_ITEM>()) ++digest.itemState;
         if (message.as<GC_GAS_READY>() || message.as<GC_GAS_SPREAD>()) ++digest.gasState;
@@ -82,7 +82,7 @@ TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
     take(PropIds::Trap);
     ann.send(CG_THROW_GRENADE{"grenade_3", self().at().x + 200, self().at().y});
 
-    // The mark of a stop is no place.
+    // This message marks a stop, and holds no position.
     const Vec2 at = self().at();
     ann.send(CG_MOVE_POSITION{});
     play(0.2);
@@ -255,7 +255,7 @@ TEST_F(ClassicRules, TheOwnGunComesAtItsLevelAndAnotherAtTheFirst) {
     EXPECT_EQ(self().arms(Plunger).level, 1);
 }
 
-// Nova may blink straight back; whoever defeats somebody has both buttons ready at once.
+// Nova may blink back at once, and a player who defeats somebody has both buttons ready at once.
 TEST_F(ClassicRules, TheBlinkButtonIsReadyWhenTheServerIs) {
     constexpr int Nova = 9, LongPause = 10;
     for (record::UserOwnHero& hero : playerOf(ann).account.info.ownedHeros) hero.state = hero.heroId == Nova;
@@ -286,7 +286,7 @@ TEST_F(ClassicRules, TheBlinkButtonIsReadyWhenTheServerIs) {
     EXPECT_EQ(self().at(), there);
 }
 
-// As the bar of worn gear shows it.
+// The values that the bar of worn gear shows.
 TEST_F(ClassicRules, EliteGearGrowsWithEachLevel) {
     const std::pair<int, double> figures[] = {{5034, 20}, {5042, 100}, {5051, 60}, {5060, 1200}, {5069, 75}};
     for (const auto& [id, value] : figures) EXPECT_EQ(Battlefield::of(Battlefield::Arena).rules.thing(id).value, value);
@@ -312,7 +312,7 @@ TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
     EXPECT_EQ(result.rank, 1);
     EXPECT_EQ(playerOf(ann).account.info.gold, gold + result.players.at(0).gold);
 
-    // Who comes back reads the same result.
+    // A player who comes back gets the same result.
     ann.inbox.clear();
     ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
     ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));

@@ -470,7 +470,7 @@ TEST_F(DungeonRules, AnInterruptedRunIsPaidOnceAtTheNextLogin) {
     EXPECT_GT(deeds.at(static_cast<size_t>(Deed::Monster)), 0);
 }
 
-// Its client asks for no settlement.
+// The client never asks for the settlement of a training.
 TEST_F(DungeonRules, AnInterruptedTrainingIsPaidAtTheNextLoginAndShownInTheVillage) {
     Account& account = playerOf(ann).account;
     const int piece = tables().dungeons.at(TutorialDungeon).awards.front();

@@ -16,19 +16,19 @@ namespace Errands {
 
 using Kind = MishapKind;
 
-// How often an errand has been run, by the server's books.
+// How often an errand has been done, according to the account on the server.
 using Tally = int64_t (*)(const Account& account);
 
 struct Errand {
     std::string name;
-    // From the lobby on; the last one asks the server. "x,y" is a place on the screen, "hit" and "miss" are shots,
-    // "open NAME" leads to a screen of the table, "type TEXT" writes, "step" walks.
+    // The steps from the lobby on; the last one sends the request. "x,y" is a place on the screen, "hit" and "miss" are
+    // shots, "open NAME" opens a screen from the table, "type TEXT" writes, "step" walks, "down" scrolls.
     std::vector<std::string> taps;
     std::string request, answer;
     Tally tally;
-    // Or has to wait long for the next time.
+    // The errand can't be repeated, or only after a long wait.
     bool isOnce = false;
-    // By ten calm taps in the same place: more where the button stays, until another takes its place.
+    // How often ten calm taps in the same place do the errand: more than once if the button stays there.
     int tenfold = 1;
 };
 
@@ -53,7 +53,7 @@ int64_t enhancements(const Account& account) { return total(account.equips, &rec
 int64_t levels(const Account& account) { return total(account.info.ownedWeapons, &record::UserOwnWeapon::level); }
 int64_t draws(const Account& account) { return account.wheels.draws; }
 int64_t tickets(const Account& account) { return total(account.range.purchases, &record::StoredRangePurchase::count); }
-// Tries that are used up and paid for.
+// The tries that are used up and settled.
 int64_t duels(const Account& account) {
     const record::StoredRange& range = account.range;
     return -range.free - range.tries - !range.levels.empty();
@@ -65,7 +65,7 @@ int64_t salvages(const Account& account) { return account.equipsMade - std::ssiz
 int64_t joined(const Account& account) { return total(account.info.ownedWeapons, &record::UserOwnWeapon::isOwn); }
 int64_t gunLevels(const Account& account) {
     return total(account.guns, [](const record::StoredGun& gun) {
-        return gun.level - server::tables().weapons.at(gun.id).level; // the books begin with the first change
+        return gun.level - server::tables().weapons.at(gun.id).level; // a gun is stored only from its first change on
     });
 }
 int64_t paints(const Account& account) {
@@ -150,7 +150,7 @@ struct Case {
 
 void PrintTo(const Case& tried, std::ostream* out) { *out << tried.errand.name; }
 
-// The errand's last tap is made so often, with so many seconds in between.
+// How often the errand's last tap is made, and with how many seconds in between.
 struct Haste {
     int taps = 1;
     float pause = 0;
@@ -174,11 +174,11 @@ protected:
 
     // The hero joins at the next step in the village.
     void giveAllFragments() {
-        constexpr int Breeze = 10021, Needed = 10;
+        constexpr int HairDryer = 10021, Needed = 10;
         for (record::UserOwnWeapon& hero : player()->account.info.ownedWeapons) {
-            if (hero.weaponId == Breeze) hero.pieceNum = Needed;
+            if (hero.weaponId == HairDryer) hero.pieceNum = Needed;
         }
-        player()->send(GC_ADD_WEAPONPIECE_ENTITY{Breeze, Needed});
+        player()->send(GC_ADD_WEAPONPIECE_ENTITY{HairDryer, Needed});
     }
 
     bool isFree() {
@@ -190,7 +190,7 @@ protected:
         for (int i = 0; i < Tries; ++i) {
             if (travelUntil([this] { return isOver() && isFree(); }, 3)) return true;
             if (!isInHub()) continue;
-            shown("sure") ? tap("sure") : tapAt({60, 600}); // what was won closes at any tap
+            shown("sure") ? tap("sure") : tapAt({60, 600}); // any tap closes the page of a reward
         }
         return false;
     }
@@ -205,7 +205,7 @@ protected:
         return true;
     }
 
-    // Whether the player got as far as to ask the server.
+    // Does the errand; false if the player didn't get as far as its request.
     bool run(const Errand& errand) {
         for (const std::string& what : errand.taps) {
             if (what == "hit" || what == "miss") {
@@ -287,7 +287,7 @@ TEST_P(ErrandMishap, SucceedsOnceMoreAndIsPaidOnce) {
     ASSERT_TRUE(comeBack()) << "stuck; the screen shows: " << screenTexts();
     EXPECT_TRUE(waitUntil([this] { return wrong().empty(); }, 40)) << wrong();
 
-    waitUntil([this] { return player() && tally() > 0; }, 10); // what waited for a new link goes out soon
+    waitUntil([this] { return player() && tally() > 0; }, 10); // a request that waited for a new link is sent soon
     const int64_t first = tally();
     EXPECT_LE(first, 1);
     if (!errand.isOnce || first == 0) {
@@ -328,7 +328,7 @@ TEST_P(HurriedErrand, IsRunOnceAndNothingElseIsDone) {
 std::vector<Case> sweep() {
     std::vector<Case> cases;
     for (const Errand& errand : All) {
-        // A reward that is told twice is two rewards.
+        // If this message comes twice, it means two rewards.
         if (errand.answer != "GC_GET_REWARD") cases.push_back({errand, Kind::Doubled, errand.answer});
         cases.push_back({errand, Kind::Late, errand.answer});
         for (const Kind kind : {Kind::LogicCut, Kind::Silence, Kind::LongSilence, Kind::ServerCrash, Kind::ClientCrash,

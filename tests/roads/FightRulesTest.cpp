@@ -16,14 +16,14 @@ constexpr int NightHunter = 5000031, CloseQuarters = 5000036, DivingBite = 50000
 
 class FightRules : public RulesTest {
 protected:
-    // Before a target that never falls, with a gun halfway up.
+    // Puts the hero in front of a target that never falls, with a gun halfway to its top level.
     void enter(int gun) {
         for (record::UserOwnWeapon& weapon : account.info.ownedWeapons) {
             weapon.state = weapon.weaponId == gun;
             weapon.level = 7;
         }
         world().rules.lendsGuns = false;
-        // The more a hit takes, the finer it measures the armor.
+        // The larger the hit, the more exactly it measures the armor.
         world().rules.monsterDamage = 1000;
         ann.send(CG_MATCH_MAKING{SoloDungeon, 0, 1, FirstDungeon});
         wait(2);
@@ -34,7 +34,7 @@ protected:
     server::Run& run() { return *world().matches().runOf(playerOf(ann)); }
     server::Run::Fighter& self() { return *run().fighter(ann.userId()); }
 
-    // Of a hit, on average.
+    // The average damage of a hit.
     double damage(int buffId = 0, bool fromAfar = false) {
         constexpr int Hits = 1500;
         return lossOf(run().monsters().back().id, {ann.userId(), run().monsters().back().id, 0, buffId, fromAfar},
@@ -43,7 +43,7 @@ protected:
     double damageWith(const std::vector<int>& cards, bool fromAfar) {
         self().grown.clear();
         for (const int id : cards) self().grown.push_back({.id = id});
-        // The client names the first at most.
+        // The client names only the first card with a hit.
         return damage(fromAfar && !cards.empty() ? cards.front() : 0, fromAfar);
     }
     // How long the hero lives, times what it does in that time.
@@ -108,7 +108,7 @@ TEST_F(FightRules, ReducedCoolDownsBringHeavyGrenadesBackSooner) {
     EXPECT_EQ(refusal(), "");
 }
 
-// So that more power means the better piece.
+// Only then is the piece with more power always the better one.
 TEST_F(FightRules, TheSameStrengthIsWorthTheSamePowerWhicheverStatBringsIt) {
     constexpr int Boots = 10061011;
     const std::pair<const char*, int> stats[] = {

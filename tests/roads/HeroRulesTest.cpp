@@ -9,8 +9,8 @@ using namespace server;
 
 namespace {
 
-constexpr int Splash = 10024;
-constexpr int Breeze = 10021;
+constexpr int WaterGun = 10024;
+constexpr int HairDryer = 10021;
 
 class HeroRules : public RulesTest {
 protected:
@@ -23,19 +23,19 @@ protected:
 };
 
 TEST_F(HeroRules, ALevelIsPaidOnceAndRefusedWithAReasonThatCostsNothing) {
-    const Tables::Hero& price = tables().hero(Splash, 1);
-    const int top = static_cast<int>(tables().heroes.at(Splash).size());
+    const Tables::Hero& price = tables().hero(WaterGun, 1);
+    const int top = static_cast<int>(tables().heroes.at(WaterGun).size());
     struct Case {
         int id, level, pieces, gold;
         const char* refusal;
     };
     for (const auto& [id, level, pieces, gold, refusal] :
          {Case{99, 1, 99, 9999, "NotOwned"},
-          {Breeze, 1, 99, 9999, "NotOwned"},
-          {Splash, top, 999, 99999, "top_level"},
-          {Splash, 1, price.fragmentCost - 1, 9999, "NotEnoughFragments"},
-          {Splash, 1, price.fragmentCost, price.goldCost - 1, "NotEnoughGold"},
-          {Splash, 1, price.fragmentCost + 2, price.goldCost + 7, ""}}) {
+          {HairDryer, 1, 99, 9999, "NotOwned"},
+          {WaterGun, top, 999, 99999, "top_level"},
+          {WaterGun, 1, price.fragmentCost - 1, 9999, "NotEnoughFragments"},
+          {WaterGun, 1, price.fragmentCost, price.goldCost - 1, "NotEnoughGold"},
+          {WaterGun, 1, price.fragmentCost + 2, price.goldCost + 7, ""}}) {
         SCOPED_TRACE(refusal);
         purse().gold = gold;
         if (id != 99) own(id).level = level, own(id).pieceNum = pieces;
@@ -55,13 +55,13 @@ TEST_F(HeroRules, ALevelIsPaidOnceAndRefusedWithAReasonThatCostsNothing) {
 }
 
 TEST_F(HeroRules, AHeroJoinsAtTheFirstStepInTheVillageOnceAllFragmentsAreThere) {
-    EXPECT_EQ(ask<GC_UNLOCK_USER_WEAPON>(ann, CG_UNLOCK_USER_WEAPON{Breeze}).errMsg, "NotEnoughFragments");
-    EXPECT_EQ(ask<GC_UNLOCK_USER_WEAPON>(ann, CG_UNLOCK_USER_WEAPON{Splash}).errMsg, "AlreadyOwned");
-    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{Breeze}).errMsg, "NotOwned");
+    EXPECT_EQ(ask<GC_UNLOCK_USER_WEAPON>(ann, CG_UNLOCK_USER_WEAPON{HairDryer}).errMsg, "NotEnoughFragments");
+    EXPECT_EQ(ask<GC_UNLOCK_USER_WEAPON>(ann, CG_UNLOCK_USER_WEAPON{WaterGun}).errMsg, "AlreadyOwned");
+    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{HairDryer}).errMsg, "NotOwned");
 
-    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{Splash}).errMsg, "");
+    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{WaterGun}).errMsg, "");
 
-    own(Breeze).pieceNum = tables().hero(Breeze, 1).fragmentCost + 3;
+    own(HairDryer).pieceNum = tables().hero(HairDryer, 1).fragmentCost + 3;
     ann.inbox.clear();
     ann.send(CG_SCENE_MOVE{1, 900, 600});
     wait();
@@ -71,9 +71,9 @@ TEST_F(HeroRules, AHeroJoinsAtTheFirstStepInTheVillageOnceAllFragmentsAreThere) 
     EXPECT_EQ(only<GC_UNLOCK_USER_WEAPON>(ann).userWeapon.pieceNum, 3);
 
     EXPECT_FALSE(playerOf(ann).account.choseWeapon);
-    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{Breeze}).errMsg, "");
+    EXPECT_EQ(ask<GC_SET_USER_WEAPON>(ann, CG_SET_USER_WEAPON{HairDryer}).errMsg, "");
     EXPECT_TRUE(playerOf(ann).account.choseWeapon) << "from now on no dungeon lends a gun";
-    EXPECT_EQ(weaponOf(playerOf(ann).account).weaponId, Breeze);
+    EXPECT_EQ(weaponOf(playerOf(ann).account).weaponId, HairDryer);
 }
 
 TEST_F(HeroRules, WhoRaisesTheWeaponInUseBesideAnotherWantsToFightWithIt) {
@@ -82,19 +82,19 @@ TEST_F(HeroRules, WhoRaisesTheWeaponInUseBesideAnotherWantsToFightWithIt) {
         ask<GC_USER_WEAPON_UP_LV>(ann, CG_USER_WEAPON_UP_LV{id});
         return playerOf(ann).account.choseWeapon;
     };
-    EXPECT_FALSE(raise(Splash)) << "it is the only one";
-    own(Breeze).isOwn = 1;
-    EXPECT_FALSE(raise(Breeze));
-    EXPECT_TRUE(raise(Splash));
+    EXPECT_FALSE(raise(WaterGun)) << "it is the only one";
+    own(HairDryer).isOwn = 1;
+    EXPECT_FALSE(raise(HairDryer));
+    EXPECT_TRUE(raise(WaterGun));
 }
 
 TEST_F(HeroRules, AdvertsUnlockOnlyTheHeroesThatHaveSuchAPrice) {
-    constexpr int Raven = 10017;
-    EXPECT_EQ(ask<GC_WATCH_ADV_UNLOCK_WEAPON>(ann, CG_WATCH_ADV_UNLOCK_WEAPON{"", Raven}).rate, 0);
-    for (int i = 1; i <= tables().unlockAdverts.at(Breeze); ++i)
-        EXPECT_EQ(ask<GC_WATCH_ADV_UNLOCK_WEAPON>(ann, CG_WATCH_ADV_UNLOCK_WEAPON{"", Breeze}).rate, i);
+    constexpr int BatStaff = 10017;
+    EXPECT_EQ(ask<GC_WATCH_ADV_UNLOCK_WEAPON>(ann, CG_WATCH_ADV_UNLOCK_WEAPON{"", BatStaff}).rate, 0);
+    for (int i = 1; i <= tables().unlockAdverts.at(HairDryer); ++i)
+        EXPECT_EQ(ask<GC_WATCH_ADV_UNLOCK_WEAPON>(ann, CG_WATCH_ADV_UNLOCK_WEAPON{"", HairDryer}).rate, i);
     EXPECT_TRUE(only<GC_UNLOCK_USER_WEAPON>(ann).userWeapon.isOwn);
-    EXPECT_FALSE(own(Raven).isOwn);
+    EXPECT_FALSE(own(BatStaff).isOwn);
 }
 
 } // namespace

@@ -193,7 +193,7 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     wait();
     EXPECT_EQ(only<GC_MATCH_TEAM_SUCCESS>(cy).leaderId, ann.userId());
 
-    // Also who has come there with a partner.
+    // A player who came there with a partner also gets the next one.
     Caller &dee = walker("dee", table), &eve = walker("eve");
     team(dee, eve);
     eve.send(CG_LEAVE_TEAM_STATE{});
@@ -239,7 +239,7 @@ TEST_F(HubRules, TwoLobbiesJoinNoTeamAndStartNothing) {
     team(ann, bob);
     ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
     wait();
-    // The two lobbies show another gun.
+    // The two lobbies show different guns.
     EXPECT_EQ(only<GC_PARTNER_CHANGE>(bob).partnerInfo.userId, ann.userId());
     for (Caller* leader : {&ann, &bob})
         EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(*leader, CG_MATCH_MAKING{PairDungeon}).errMsg, "PartnerNotReady");
@@ -342,7 +342,7 @@ TEST_F(HubRules, WhoReturnsIntoAMatchIsntMetInTheVillage) {
     EXPECT_TRUE(ann.heard<GC_ADD_PLAYER_SCENE>().empty());
     EXPECT_FALSE(world().hub().placeOf(playerOf(bob)));
 
-    // Nor is an invitation seen beside a result.
+    // A player who looks at a result doesn't get invitations either.
     bob.send(CG_FINISH_NOW{});
     EXPECT_EQ(ask<GC_ACCEPT_FRIEND_FAIL>(ann, CG_INVITE_PLAYER_MATCH{bob.userId()}).errMsg, "PlayerInMatch");
 }

@@ -64,7 +64,7 @@ bool Journey::travelUntil(const std::function<bool()>& condition, double seconds
     return true;
 }
 
-// The session works if the server sees the hero where the screen has it, or answers the older lobby.
+// The session works if the server has the hero where the screen shows him, or, in the older lobby, if it answers.
 bool Journey::isHome() {
     if (!_reachedLastRoom || !player()) return false;
     if (_isClassic) {
@@ -94,7 +94,7 @@ void Journey::arrive() {
 
 std::string Journey::wrong() { return player() ? wrongOnScreen(*player()) : "nobody is logged in"; }
 
-// A match has one page with its result.
+// A match may show its result only once.
 void Journey::noteResult() {
     Node* page = findOfType<classic::GameResultLayer>();
     if (!page) page = find("backToTown");
@@ -125,16 +125,16 @@ void Journey::takeStep() {
     wait(Glance);
 }
 
-// Taps the frontmost button that leads on. What has none is left by the back key.
+// Taps the frontmost button that leads on. A popup without such a button is closed with the back key.
 bool Journey::answerScreen() {
     const std::set<std::string_view> ways{"agree", "close",       "visitor",    "backToTown",   "card0",
                                           "take",  "payGems",     "potion",     "stopWatching", "exitObserve",
                                           "sure",  "finishFight", "buyRespawn", "endDuel"};
     // Any tap closes it.
     if (findOfType<classic::BattleResultLayer>()) tapAt({60, 600});
-    // The gifts lie over all but what must be answered.
+    // The page of gifts covers all but the questions that need an answer.
     if (isInClassicLobby() && shown("day7") && !shown("LoginInAnotherDevice")) return tap("exit"), true;
-    // The frontmost of its name may be its own caption, whose text has that key.
+    // The frontmost node of this name may be the button's own caption, whose text has the same key.
     const auto isFront = [this](const Node* node) {
         const Node* front = find(node->name());
         while (front && front != node) front = front->parent();
@@ -146,7 +146,7 @@ bool Journey::answerScreen() {
         if (node->name() == "potion" && !isReviveOffer) continue;
         if (node->name() == "buyRespawn" && !std::exchange(_buysRevival, false)) continue;
         if (node->name() == "finishFight" && std::exchange(_buysRevival, false)) return tap("buyRespawn"), true;
-        // Beside it a search may show the same word.
+        // A search beside this dialog may have a button of the same name.
         const bool isQuestion = shown("cancel") && !findOfType<DisconnectDialog>();
         if (node->name() == "sure" && isQuestion) return tap("cancel"), true;
         const bool canPay = UserInfo::getUserGem() >= 5;
@@ -164,7 +164,7 @@ bool Journey::answerScreen() {
     return true;
 }
 
-// A button that changes nothing is covered, or wants more than a tap.
+// A button that doesn't react to taps is covered, or needs more than a tap.
 void Journey::tapOrLeave(const Node& button) {
     constexpr int Patience = 5;
     _taps = _tapped == &button ? _taps + 1 : 1;
@@ -187,13 +187,13 @@ void Journey::stepInHub() {
         return;
     }
     tap("dungeon1");
-    // The partner stays in the run that was lost.
+    // A partner stays in the run that the player has lost, so the next run is played alone.
     const bool wantsPartner = _inPair && _runs == 0;
     if (wantsPartner && gameServer().isRunning() && !switches().silent) gameServer().offerCompany();
     if (shown("duo")) tap(wantsPartner || !shown("solo") ? "duo" : "solo");
 }
 
-// For a battle two people meet at the table. True while they still have to.
+// Partners for a battle meet at the table. True while the player still needs one.
 bool Journey::findsPartner() {
     if (!_inPair || !gameServer().isRunning() || switches().silent || !player()) return false;
     if (world().teams().of(*player())) return false;
@@ -201,7 +201,7 @@ bool Journey::findsPartner() {
     const Rect table = Hub::areaOf(Hub::TeamTable);
     const auto at = Autopilot::position();
     if (!at || !table.contains(*at)) _atTableSince = Clock::now();
-    // Whoever is left waiting steps back and comes again.
+    // If nobody comes, the player steps back and tries again.
     const bool isLeftWaiting = Clock::now() - _atTableSince > SearchPatience;
     _autopilot.walkTo(isLeftWaiting ? Hub::Entrance : Hub::seats().front(), 4);
     return true;
@@ -209,7 +209,7 @@ bool Journey::findsPartner() {
 
 void Journey::stepInClassicLobby() {
     if (_reachedLastRoom || !player() || shown("findingGameLayer")) return;
-    // Newcomers would be sent into the tutorial. Each match brings them a level, whose page lies over the lobby.
+    // Without cups the lobby would open the tutorial, and each match would bring a level, whose page covers the lobby.
     if (UserInfo::getCups() == 0) {
         UserInfo::setCups(player()->account.info.cups = 20);
         UserInfo::setMaxExp(player()->account.info.maxExp = 20);
@@ -255,10 +255,10 @@ void Journey::stepInBattle() {
     } else if (hero->isAlive() && hero->itemsTaken == 0) {
         _autopilot.fightBattle(1.5f);
     } else if (hero->isDown() && _falls < 2) {
-        // The first time the partner comes to the rescue.
+        // The first time, he waits for his partner to rescue him.
     } else {
         ++_falls;
-        // In the older dungeon a partner who stands would bring the hero back.
+        // In the siege, a partner who still stands would bring the hero back.
         for (server::Contender& who : _autopilot.battle()->contenders()) {
             const bool isOwn = _toSiege ? who.team == hero->team : &who == hero;
             const bool falls = _winsBattle ? who.team != hero->team : isOwn;

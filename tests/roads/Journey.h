@@ -1,7 +1,6 @@
-// The fixture for abuse: a patient player who, from whatever the screen shows, makes for the first dungeon, falls
-// there once, plays on to a given room, gives up and goes home; or who makes for a battle, of either generation, loots,
-// falls and goes home.
-// Whoever doesn't arrive is stuck.
+// The fixture for tests of abuse: a patient player who copes with whatever the screen shows. He goes to the first
+// dungeon, falls there once, plays on to a given room, gives up and goes home; or he goes to a battle of either
+// generation, loots, falls and goes home. If he doesn't get home, the client is stuck.
 #pragma once
 
 #include "tests/support/Autopilot.h"
@@ -11,11 +10,11 @@ class Journey : public PlayedGame {
 protected:
     Journey();
 
-    // To be called before the start: the player lives in the first generation's lobby, and plays its match.
+    // Call this before the start: the player then uses the first generation's lobby and plays its match.
     void beginInClassicLobby();
     // Goes on until the condition holds; false if it doesn't within that much game time.
     bool travelUntil(const std::function<bool()>& condition, double seconds = 300);
-    // To the end, where the hub, or the first generation's lobby, must work and show what the server has.
+    // Travels to the end, where the hub or the first generation's lobby must work and show what the server has.
     void arrive();
     // Sets out for one more match.
     void arriveAgain();
@@ -31,15 +30,16 @@ protected:
     Autopilot _autopilot{*this, _game};
     bool _inPair = false;
     bool _toBattle = false;
-    // In the first generation's match: the older dungeon.
+    // In the first generation, plays the siege instead of the battle.
     bool _toSiege = false;
-    // In place of falling.
+    // The hero wins the battle instead of falling.
     bool _winsBattle = false;
-    // Reached through the rooms before it, so that one more is cleared after whatever befell the way into the second.
+    // The hero must clear the rooms before this one, so he clears at least one after a mishap on the way into the
+    // second.
     int _lastRoom = 3;
     // What the hero is revived with.
     std::string_view _revive = "payGems";
-    bool _buysRevival = true; // once, in the older dungeon
+    bool _buysRevival = true; // once, in the siege
     int _falls = 0;
     int _runs = 0;
     bool _reachedLastRoom = false;

@@ -1,5 +1,5 @@
-// What the rules of both generations' battles are tested with: a player in a match, and an onlooker who counts what her
-// client hears and reports it, as the client does.
+// The fixture for the rules of both generations' battles: a player in a match, and an onlooker that counts the news for
+// her client and reports the counts, as the client does.
 #pragma once
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -56,7 +56,7 @@ protected:
         partner.send(CG_MATCH_READY_STATE{1});
         wait();
     }
-    // The link stays up, as it does for a while.
+    // The partner falls silent while the link stays up, as it does for a while.
     void expectToMiss(server::Caller& partner) {
         world().switches.victim = partner.userId();
         world().switches.silent = true;

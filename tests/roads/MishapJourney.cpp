@@ -36,7 +36,7 @@ void MishapJourney::beforeFrame() {
     watchMatch();
 }
 
-// With its links up, a client shows the match as the server has it, but for what is on the way.
+// While its links are up, the client must show the match as the server has it, except for news still on its way.
 void MishapJourney::watchMatch() {
     constexpr double Pause = 0.1, Patience = 25;
     const double now = Clock::now();

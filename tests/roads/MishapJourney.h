@@ -3,7 +3,7 @@
 
 #include "tests/roads/Journey.h"
 
-// The first three befall the message alone; with the others it is the first to be lost.
+// The first three kinds affect only one message; with the others, that message is the first of many to be lost.
 enum class MishapKind {
     Lost,
     Doubled,
@@ -24,7 +24,7 @@ protected:
     void arm(MishapKind kind, const std::string& message);
     // False once it has happened.
     bool isArmed() const { return _isArmed; }
-    // Whether what it broke has come back.
+    // Whether the mishap is over and everything works again.
     bool isOver() const { return !_isArmed && !_recover; }
 
     void beforeFrame() override;

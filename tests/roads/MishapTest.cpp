@@ -27,7 +27,7 @@ constexpr Trip TripsInPairs[] = {Trip::Pair, Trip::BattlePair, Trip::ClassicPair
 
 struct Case {
     Kind kind;
-    // The first of that name; for `WayHome`, the first after the last room was reached.
+    // The mishap happens at the first message of this name; for `WayHome`, once the last room is reached.
     std::string message;
     Trip trip = Trip::Alone;
 };
@@ -60,7 +60,7 @@ TEST_P(Mishap, ThePlayerGetsHomeAndPaysOnce) {
 
 class LostResult : public Journey, public testing::WithParamInterface<bool> {};
 
-// However often the server tells it.
+// The result gets lost, however often the server repeats it.
 TEST_P(LostResult, LeavesAWayHome) {
     constexpr int Tellings = 50;
     beginInClassicLobby();
@@ -76,7 +76,7 @@ std::vector<Case> sweep() {
     using enum Trip;
     struct Stage {
         std::vector<Trip> trips;
-        // Every kind strikes at the first, only the message's own kinds at the others.
+        // Every kind is tried at `moments`; at `others`, only the kinds that affect a single message.
         std::vector<std::string> moments, others;
     };
     const Stage stages[] = {
@@ -120,7 +120,7 @@ std::vector<Case> sweep() {
             if (Kind(kind) == Kind::Late && message.starts_with("CG_")) continue;
             // The login waits for its answers as long as the link lives, and a living logic link loses nothing.
             if (Kind(kind) == Kind::Lost && trip == Login) continue;
-            // What follows on the same link can't overtake a hero's fall; in a pair that would be his partner's help.
+            // The news of a fall can't arrive after later messages of its link, here those of the partner's help.
             if (Kind(kind) == Kind::Late && trip == Pair && message == "GC_CHANGE_HP") continue;
             cases.push_back({Kind(kind), message, trip});
         }

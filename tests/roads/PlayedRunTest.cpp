@@ -45,7 +45,7 @@ TEST_P(PlayedGun, ClearsARoomAndCastsWithoutNeedingACorrection) {
 
 INSTANTIATE_TEST_SUITE_P(EveryGun, PlayedGun, testing::Values(10017, 10021, 10022, 10023, 10024));
 
-// A burn may kill it while the lone hero lies dead.
+// The last monster may burn to death while the lone hero lies dead.
 TEST_F(PlayedRun, TheDoorOpensAfterTheReviveIfTheLastMonsterDiedBeforeIt) {
     enter(SoloDungeon);
     autopilot.fight(4);

@@ -33,7 +33,7 @@ protected:
     Contender& hero() { return *_autopilot.contender(); }
     Contender& partner() { return *battle().partnerOf(hero()); }
 
-    // No monster lives to disturb anybody.
+    // Kills all monsters, so that none disturbs the test.
     void beforeFrame() override {
         Journey::beforeFrame();
         if (!gameServer().isRunning() || !_autopilot.battle()) return;
@@ -42,7 +42,7 @@ protected:
         }
     }
 
-    // Rooted, with the finger on the knife.
+    // The hero falls while he can't move and the finger is on the knife.
     void fall() {
         const Vec2 knife{Director::size().width * 0.88F - 145, 135};
         Input::touchBegan(Finger, knife);
@@ -82,7 +82,7 @@ protected:
         EXPECT_GT(hero().hp, hp) << "heals";
     }
 
-    // Joins the player's search, and does only what it is told from then on.
+    // A friend joins the player's search; from then on she does only what the test says.
     server::Player& findFriend() {
         _friend = &gameServer().addBot({.name = "Iris", .device = "friend-"});
         travelUntil([this] { return player() && world().matches().searchOf(*player()) && _friend->userId(); });

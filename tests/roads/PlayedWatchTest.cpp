@@ -42,7 +42,7 @@ TEST_F(PlayedWatch, APersonIsFoundByIdAndWatchedToTheEnd) {
     tap("Spectate");
     await("exitObserve");
     EXPECT_EQ(GameManager::GetSpectateUserId(), star.userId());
-    // Others land before, and the view stays the plane's.
+    // Other players land earlier, but the view must stay with the plane.
     bool hasFlown = false, hasLeftPlane = false;
     ASSERT_TRUE(waitUntil(
         [&] {
@@ -56,7 +56,7 @@ TEST_F(PlayedWatch, APersonIsFoundByIdAndWatchedToTheEnd) {
     EXPECT_TRUE(hasFlown);
     EXPECT_FALSE(hasLeftPlane);
 
-    // What falls into a silence is told afterwards.
+    // A landing during a silence is reported afterwards.
     const auto hasLanded = [] { return GameManager::getDisplayPlayer()->IsDown(); };
     world().switches.battleSilent = true;
     wait(15);

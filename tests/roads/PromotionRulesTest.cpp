@@ -102,7 +102,7 @@ TEST_F(PromotionRules, MidnightBringsTheNextDaysGiftsToWhoIsThere) {
         EXPECT_EQ(ask<GC_GET_REWARD>(caller, gift).msg, "");
     EXPECT_EQ(std::tuple(stateOf(caller, NewcomersGifts), stateOf(caller, DailyGifts)), std::tuple(Runs, Runs));
     caller.inbox.clear();
-    // The session outlives the hours, since the caller's heart beats all along.
+    // The session lasts through these hours, since the caller sends heartbeats all along.
     while (Clock::calendar(Clock::nowSeconds()).hour != 0) {
         Clock::advance(60);
         wait(0.2);
@@ -113,7 +113,7 @@ TEST_F(PromotionRules, MidnightBringsTheNextDaysGiftsToWhoIsThere) {
     EXPECT_EQ(std::ranges::count(playerOf(caller).account.mails, "WeeklyCard", &record::Mail::title), 2);
 }
 
-// What is free once a day at the wheels and the range comes at five.
+// The free daily tries at the wheels and the range come at five o'clock.
 TEST_F(PromotionRules, WhoIsThereOrComesBackHearsOnceOfEachMidnightAndEachFiveOClock) {
     const auto hears = [&](double hours) {
         caller.inbox.clear();

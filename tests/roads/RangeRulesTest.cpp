@@ -83,7 +83,7 @@ TEST_F(RangeRules, ADuelCostsOneTryAndPaysOnceForTheLevelsCleared) {
     EXPECT_EQ(settle(6).rewardIndex, 2) << "the answer was lost";
     EXPECT_EQ(std::pair(account().range.points, account().range.gold), std::pair(points, int64_t{0}));
 
-    // Out of lives, the client names the level that it has lost.
+    // A client without lives left names the level that the player has lost.
     account().info.gems = 1000;
     start();
     while (buyLife().errorMessage.empty()) continue;
@@ -157,7 +157,7 @@ TEST_F(RangeRules, AHeroIsForSaleWhereAGunWasBoughtBefore) {
     EXPECT_EQ(buy(Place).errorMessage, "RangeSoldOut");
 }
 
-// A good shot clears nearly every duel.
+// A good player wins nearly every duel, so the prizes must not be worth more than a try.
 TEST_F(RangeRules, ADuelBringsNoMoreGoldAndGemsThanATryCosts) {
     double goldInGems = 1;
     for (const Goods& goods : goodsFor(playerOf(ann))) {

@@ -17,9 +17,9 @@ protected:
     void restartServer();
     server::World& world() { return *_world; }
 
-    // With an open link.
+    // A caller with an open link, who isn't logged in.
     server::Caller& stranger();
-    // Logged in, with an empty inbox.
+    // A caller who is logged in, with an empty inbox.
     server::Caller& visitor(const std::string& device);
     server::Bot& bot(server::Bot::Character character);
     server::Player& playerOf(const server::Caller& caller) { return *_world->player(caller.userId()); }
@@ -27,7 +27,7 @@ protected:
     void wait(double seconds = 0.2);
     bool waitUntil(const std::function<bool()>& condition, double seconds);
 
-    // The one answer of that kind.
+    // Sends the request, and returns the only answer of this type.
     template <class Answer>
     Answer ask(server::Caller& caller, const AnyMessage& request) {
         caller.inbox.clear();

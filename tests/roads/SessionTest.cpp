@@ -61,7 +61,7 @@ TEST_F(SessionTest, WhoComesBackAfterALongSleepFindsTheVillageAgain) {
     EXPECT_NE(UserInfo::getUserToken(), token);
 }
 
-// Not every server tells the first device of the other's login.
+// Not every server tells the first device that another one has logged in.
 TEST_F(SessionTest, ADeviceInThePocketLeavesTheAccountToTheOneInHand) {
     start();
     logIn();

@@ -85,7 +85,7 @@ TEST_F(SoldRules, TheShopsOfBothLobbies) {
     }
 }
 
-// What is owned by then is made good, but nobody lives on it.
+// A pack makes up for things already owned, but with fewer gems than it costs.
 TEST_F(SoldRules, APackCostsGemsEachTime) {
     constexpr int LongestOffer = 7 * 24 * 3600;
     Caller& caller = customer(true);
@@ -165,7 +165,7 @@ TEST_F(SoldRules, TheSignIns) {
     }
 }
 
-// Of the events page: the first top-up, and what candy is traded for.
+// Two offers of the events page: the first top-up, and the things that candy is traded for.
 TEST_F(SoldRules, TheEvents) {
     constexpr int FirstTopUp = 2, Carnival = 200, Candy = 70002, AnyEnergy = 80002;
     for (const bool isOlder : {false, true}) {
@@ -184,7 +184,7 @@ TEST_F(SoldRules, TheEvents) {
             shown.add(rewards);
             shown.add(0, Candy, -row.stageCount);
             EXPECT_EQ(gained, shown);
-            // The page names them by their pictures.
+            // The page shows the rewards as these pictures.
             const std::vector<Json> pictures = Json::parse(row.rewardInfo).value_or(Json()).items();
             ASSERT_EQ(pictures.size(), rewards.size());
             for (size_t i = 0; i < rewards.size(); ++i) {
@@ -239,7 +239,7 @@ TEST_F(SoldRules, TheTreasureBoxOfTheVillage) {
     const Holdings gained = gain(caller, CG_OPEN_TREASURE_BOX_MESSAGE{Times});
     Holdings shown;
     shown.add(ItemType::GEM, 0, -Price);
-    // Each is a row of the table, and the gems in its place.
+    // Each prize names a row of the table, and the gems that replace it, if any.
     for (const std::string& prize : only<GC_OPEN_TREASURE_BOX_MESSAGE>(caller).rewardIds) {
         int index = 0, gems = 0;
         ASSERT_EQ(std::sscanf(prize.c_str(), "%d|%d", &index, &gems), 2);
@@ -278,7 +278,7 @@ TEST_F(SoldRules, TheTrophyRoad) {
     }
 }
 
-// Deals, boxes and packs have energy for a gun on its way to the top, and for none that has all it needs.
+// Deals, boxes and packs have energy only for guns that still need it on their way to the top level.
 TEST_F(SoldRules, NoEnergyIsForAGunThatNeedsNoMore) {
     Caller& caller = customer(true);
     Account& account = playerOf(caller).account;

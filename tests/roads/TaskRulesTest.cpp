@@ -58,7 +58,7 @@ TEST_F(TaskRules, DeedsFinishTheDaysTasksWhosePointsOpenABox) {
 TEST_F(TaskRules, ANewDayBeginsTheDailyTasksAgainAndKeepsTheWeeksPoints) {
     noteDeed(playerOf(caller), Deed::Adventure);
     claim(Adventure);
-    // From a Monday on, whatever day it is.
+    // Whatever day it is, goes on to a Monday.
     while (Clock::calendar(Clock::nowSeconds()).weekday != 1) Clock::advance(24 * 3600);
     visitor("phone");
     giveActivity(playerOf(caller), 40);
@@ -82,7 +82,8 @@ TEST_F(TaskRules, WhatWasLeftUnclaimedComesByMailWithTheNextDay) {
     const record::Mail mail = ask<GC_MAIL_LIST>(caller, CG_MAIL_LIST{}).mailList.back();
     std::map<int, int> gifts;
     for (const record::MailItem& item : mail.items) gifts[item.itemType] = item.count;
-    // Of the visit, the monsters and the battle; with the adventure's, their points fill the first two boxes.
+    // The gifts for the visit, the monsters and the battle. Together with the adventure's, their points fill the first
+    // two boxes.
     EXPECT_EQ(gifts, (std::map<int, int>{{ItemType::GOLD, 60 + 80}, {ItemType::ORE, 50}, {ItemType::EXP, 50 + 20}}));
     EXPECT_EQ(ask<GC_ACTIVE_LIST>(caller, CG_ACTIVE_PROMOTION{}).weekActive, 70);
     EXPECT_EQ(claim(Monsters), "TaskNotDone");

@@ -1,4 +1,4 @@
-// What is offered and paid serves the player, also one with everything at the top, and in either lobby.
+// Offers and rewards must be of use to the player, even to one who has everything at the top, and in either lobby.
 #include <numeric>
 
 #include "app/layer/task/TaskLists.h"
@@ -39,7 +39,7 @@ protected:
             rows[row.id] = row;
         return rows;
     }
-    // Of each of the day's tasks.
+    // The points for each of the day's tasks.
     static std::vector<int> pointsFor(const Player& player) {
         std::vector<int> points;
         for (const record::Promotion& row : dailyTasks(player)) {
@@ -72,7 +72,7 @@ TEST_F(Veteran, AnotherTaskTakesThePlaceOfOneThatCantBeDone) {
     EXPECT_EQ(pointsOfTheDay(playerOf(ann)), 180);
     noteDeed(playerOf(ann), Deed::Monster, 100);
     EXPECT_EQ(ask<GC_GET_REWARD>(ann, CG_GET_PROMOTION_REWARD{ManyMonsters}).msg, "");
-    // Also if there is something to do again.
+    // The list stays the same even when a gun can be upgraded again.
     --account().info.ownedWeapons.front().level;
     EXPECT_TRUE(tasks().contains(ManyMonsters) && !tasks().contains(GunLevel));
     EXPECT_EQ(ask<GC_GET_REWARD>(ann, CG_GET_PROMOTION_REWARD{GunLevel}).msg, "InvalidRequest");

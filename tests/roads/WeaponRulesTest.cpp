@@ -14,7 +14,7 @@ namespace {
 
 using WeaponRules = RulesTest;
 
-// Of the weapon table: one level below its top with the energy for it, at level 3, and not owned.
+// From the weapon table: a gun with the energy for its last level, one at level 3, and one that isn't owned.
 constexpr int Plunger = 10009, Bubbles = 10010, Laser = 10019;
 
 TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
@@ -26,7 +26,7 @@ TEST_F(WeaponRules, ALevelCostsEnergyAndGoldAndAllIsThereAtTheNextLogin) {
     EXPECT_EQ(std::tuple(level.level, level.gold), std::tuple(8, 200));
     EXPECT_EQ(ask<GC_BUY_WEAPON_SKIN>(caller, CG_BUY_WEAPON_SKIN{Bubbles + 100, Bubbles}).gems, 5);
     EXPECT_EQ(ask<GC_EQUIP_WEAPON>(caller, CG_EQUIP_WEAPON{Bubbles}).msg, "");
-    // The second time it only goes along with the gun.
+    // The second request changes nothing, so it doesn't count for the task.
     for (int i = 0; i < 2; ++i)
         EXPECT_EQ(ask<GC_SETUP_WEAPON_SKIN>(caller, CG_SETUP_WEAPON_SKIN{Bubbles, Bubbles + 100}).msg, "");
     EXPECT_EQ(playerOf(caller).account.tasks.deeds.at(static_cast<size_t>(Deed::GunSkin)), 1);

@@ -1,4 +1,4 @@
-// A computer whose clock is or was wrong: nothing is lost, nothing waits until then, and nothing is paid twice.
+// If the computer's clock is or was wrong, nothing is lost, nothing waits for the wrong date, nothing is paid twice.
 #include "app/layer/promotion/SignDayState.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
@@ -56,7 +56,8 @@ protected:
         }
     }
     Account& account() { return playerOf(*ann).account; }
-    // In seconds, of a card that is bought around the jump: a clock that is put on by less than a day isn't noticed.
+    // By how many seconds a card that is bought around the jump may be off: the server doesn't notice a clock that is
+    // put forward by less than a day.
     static double tolerance() { return GetParam().seconds == -2 * Hour ? 2 * Hour + 60 : 60; }
     std::string claimToday() { return ask<GC_GET_REWARD>(*ann, CG_GET_PERDAY_REWARD{0}).msg; }
     int64_t cardMails() { return std::ranges::count(account().mails, "MonthlyCard", &record::Mail::title); }
@@ -141,7 +142,7 @@ TEST_P(WrongClock, ACardBoughtMeanwhileLastsItsDays) {
     EXPECT_EQ(cardMails() - before, 29);
 }
 
-// The wrong clock may show the first as over.
+// By the wrong clock, the first card may have expired.
 TEST_P(WrongClock, ASecondCardLengthensTheFirst) {
     const auto daysLeft = [this] {
         ask<GC_ACTIVE_LIST>(*ann, CG_ACTIVE_PROMOTION{});
@@ -220,6 +221,21 @@ TEST_P(WrongClock, RankingsRewardTheDayOnce) {
     win(30);
     spendDays(1);
     EXPECT_EQ(rankMails(), 2);
+}
+
+TEST_P(WrongClock, RankingsGoOnRewardingEachDay) {
+    const auto winADay = [this] {
+        win(30);
+        spendDays(1);
+    };
+    beWrong();
+    for (int day = 0; day < 3; ++day) winADay();
+    const auto paid = rankMails();
+    EXPECT_EQ(paid, 3);
+    beRight();
+    winADay();
+    winADay();
+    EXPECT_EQ(rankMails(), paid + 2);
 }
 
 TEST_P(WrongClock, TheDaysScoresGoOn) {

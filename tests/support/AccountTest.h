@@ -34,14 +34,14 @@ protected:
         type(text);
     }
 
-    // Taps when the earlier toasts have gone, and expects this one.
+    // Waits until earlier toasts have gone, taps the button, and expects this toast.
     void expectRefusal(std::string_view button, std::string_view toast) {
         wait(3);
         tap(button);
         EXPECT_TRUE(toasted(LocalText(toast))) << toast << " is not among " << screenTexts();
     }
 
-    // The button that asks for a code; a second may have passed since the tap.
+    // Whether the button that asks for a code counts down; a second may have passed since the tap.
     bool isCountingFrom(int seconds) const {
         const auto shows = [this](int left) { return shown(i18n::text("{1}s重新获取", {left})); };
         return shows(seconds) || shows(seconds - 1);

@@ -15,7 +15,7 @@
 
 namespace {
 
-// What is owned, by name, and how it stands. Each side writes its own.
+// The belongings by name, each with its state. Client and server each fill one, to be compared.
 using View = std::map<std::string, std::string>;
 
 template <class... Values>
@@ -29,7 +29,7 @@ std::string listed(const std::set<int>& ids) { return fmt::format("{}", fmt::joi
 
 const char* mark(bool isTrue, const char* word) { return isTrue ? word : "-"; }
 
-// A refill of a stack is a stack more.
+// A thing may be listed several times, so its numbers are added up.
 void addUp(View& view, const std::string& name, int64_t count) {
     std::string& total = view[name];
     total = std::to_string((total.empty() ? 0 : std::stoll(total)) + count);
@@ -147,7 +147,7 @@ void keepDances(const server::Player& player, View& view) {
     }
 }
 
-// As the server tells the client of them. Those that it has never touched are as the table has them.
+// The guns as the server reports them. A gun that the account doesn't store yet is as in the table.
 void keepGuns(const server::Account& account, View& view) {
     for (const auto& [id, row] : server::tables().weapons) {
         const auto stored = std::ranges::find(account.guns, id, &record::StoredGun::id);

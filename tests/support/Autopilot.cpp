@@ -24,7 +24,7 @@ constexpr float Near = 14;
 constexpr double Fruitless = 3;
 constexpr int AttackFinger = 7, WalkFinger = 8;
 
-// At which the gun is sure to reach.
+// The distance from which the gun surely reaches its target.
 float distanceFor(int gun) {
     constexpr int Dryer = 10021;
     constexpr int Glove = 10022;
@@ -158,7 +158,8 @@ void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
     // The hero gets closer to a wall than a planned way does.
     const Vec2 from = floor.canStand(at) ? at : floor.spotNear(at);
     Vec2 way = at == goal ? Vec2{} : (floor.stepTowards(from, goal, 100) - at).normalized();
-    // Eight directions can't follow every line round a corner: who is caught there feels along it, further each time.
+    // With eight directions the hero can't follow every line around a corner: if he is caught there, he turns aside,
+    // further each time.
     _caught = at != goal && at.distanceTo(_caughtAt) < Near ? _caught + 1 : 0;
     if (_caught == 0) _caughtAt = at;
     if (_caught > 6) way = way.rotated(toRadians(_caught / 4 % 2 ? 1 : -1) * std::min(_caught * 6, 110));
@@ -168,7 +169,7 @@ void Autopilot::steer(const Floor& floor, Vec2 at, Vec2 goal) {
     setKey(Key::S, way.y < -Sideways);
 }
 
-// With a finger on the stick, so that the gun finds its target by itself, or with the mouse on the target.
+// Attacks with a finger on the stick, so that the gun finds its target by itself, or with the mouse on the target.
 void Autopilot::setAttack(bool held, Vec2 target) {
     const Node* stick = _driver.find("attackStick");
     const int hand = _driver.hasMouse() ? Input::MouseId : AttackFinger;

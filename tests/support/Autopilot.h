@@ -23,48 +23,48 @@ public:
 
     Autopilot(Driver& driver, LocalGame& game) : _driver(driver), _game(game) {}
 
-    // From now on it walks as on a phone, or again by keys.
+    // From now on it walks with the stick, as on a phone, or again with the keys.
     void useStick(bool uses) { _usesStick = uses; }
-    // Where the own hero stands; nothing when there is none.
+    // Where the player's hero stands; nothing when there is none.
     static std::optional<Vec2> position();
     // Null outside a run, and outside a battle.
     server::Run* run();
     server::Battle* battle();
-    // The own hero in the battle.
+    // The player's hero in the battle.
     server::Contender* contender();
 
-    // The client is in a run, or in a battle; the server too, if it is within reach.
+    // Whether the client is in a run, or in a battle; the server must agree, if it is within reach.
     bool isInRun() { return room().has_value(); }
     bool isInBattle();
-    // The own hero is in a run, and on his feet.
+    // Whether the player's hero is in a run, and on his feet.
     bool stands();
 
-    // Each answers whether it got there in time, and lets go of every key.
+    // Each of these returns whether it succeeded in time, and releases every key.
 
-    // In the hub or in a room. Who is stopped on the way has arrived if he stands in `area`, or
-    // in the battle that began there.
+    // Walks in the hub or in a room. A hero who is stopped on the way has arrived if he stands in `area`, or is in the
+    // battle that began there.
     bool walkTo(Vec2 goal, float seconds = 20, const Rect& area = {});
-    // Until the room is cleared, or at most that long. False also when the hero falls.
+    // Fights until the room is cleared, or at most that long. False also when the hero falls.
     bool fight(float seconds = 120);
-    // Into the room's door, until the server has moved on or ended the run.
+    // Walks into the room's door until the server has moved on or ended the run.
     bool goThroughDoor(Door kind = Door::Onward, float seconds = 30);
 
-    // AutopilotBattle.cpp: out of the plane, once its doors are open, and down to the ground.
+    // AutopilotBattle.cpp. Jumps out of the plane as soon as its doors are open, and comes down to the ground.
     bool jump(float seconds = 45);
-    // Until the hero carries that many things more.
+    // Collects things until the hero carries that many more.
     bool loot(int count, float seconds = 60);
-    // Into the next safe circle.
+    // Walks into the next safe circle.
     bool fleeGas(float seconds = 60);
-    // With all that belongs to it, until the hero has won; false also when it dies, or when it is to stop.
+    // Does all that a battle needs until the hero has won. False also when he dies, or when `stop` returns true.
     bool fightBattle(
         float seconds = 400, const std::function<bool()>& stop = [] { return false; });
 
 private:
-    // What it goes by in a dungeon.
+    // What it knows of a dungeon's room.
     struct Room {
         const Floor* floor;
         int level;
-        bool stands;  // the own hero
+        bool stands;  // the player's hero
         bool isBegun; // monsters have come
         bool isClear;
         int gun;
@@ -74,7 +74,7 @@ private:
         int64_t hits;
     };
 
-    // Runs `step` every few frames until it answers true.
+    // Runs `step` every few frames until it returns true.
     bool repeat(float seconds, const std::function<bool()>& step);
     std::optional<Room> room();
     void fightOn(const Room& room, Vec2 at);
@@ -83,14 +83,14 @@ private:
     static bool hasLandedInSight();
     void stepInBattleInSight(Vec2 at);
     void steer(const Floor& floor, Vec2 at, Vec2 goal);
-    // Each answers whether there was something to do.
+    // Each returns whether there was something to do.
     bool stepToLoot(server::Battle& battle, server::Contender& self, Vec2 at);
     bool stepFromGas(server::Battle& battle, Vec2 at);
     bool stepInFight(server::Battle& battle, server::Contender& self, Vec2 at);
     void tapIfShown(std::string_view what);
     void setAttack(bool held, Vec2 target = {});
     void setKey(Key key, bool down);
-    // To where the keys that it would hold lead.
+    // Pushes the stick in the direction of the keys that it would hold.
     void pushStick();
 
     Driver& _driver;
@@ -100,7 +100,7 @@ private:
     std::optional<int> _attackTouch;
     // Which way it circles its enemy: 1 or -1.
     float _turn = 1;
-    // For how many thoughts it has not got away from there.
+    // How many decisions in a row have not got it away from `_caughtAt`.
     int _caught = 0;
     Vec2 _caughtAt;
     int64_t _hits = 0;
@@ -108,7 +108,7 @@ private:
     // The room that it sees.
     const MapLayout* _seenLayout = nullptr;
     std::optional<Floor> _seenFloor;
-    // In a battle: what it walks to, and since when.
+    // In a battle: the item that it walks to, and since when.
     int _wantedKey = 0;
     double _wantedSince = 0;
     std::set<int> _givenUp;

@@ -39,7 +39,7 @@ bool Autopilot::hasLandedInSight() {
            game->HasFlowState(BattleGameModule::BattleState::Down);
 }
 
-// Takes the nearest gun, and goes with it for the nearest enemy.
+// Takes the nearest gun, and then attacks the nearest enemy.
 void Autopilot::stepInBattleInSight(Vec2 at) {
     const BattleGameModule& game = *BattleGameModule::Current();
     const server::Rulebook& rules = server::battleRules();

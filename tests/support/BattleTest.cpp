@@ -13,7 +13,7 @@ using BattleGameDefined::SceneTypes::Fighting;
 constexpr std::string_view BattleViews[] = {"BattleLoadView", "BattleWaitingRoom", "BattleGameStartView",
                                             "BattleGameLookView", "BattleGameOverView"};
 
-// The game object moves between blank screens: those under test are entered by their tests.
+// The game object moves between blank screens; a test itself opens the screens that it checks.
 RouteTable blankViews() {
     RouteTable table;
     for (const std::string_view key : BattleViews) table.rows.push_back({key, RouteTable::RootKey, routeGroup});

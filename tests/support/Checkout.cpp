@@ -4,7 +4,7 @@
 
 #include "engine/Files.h"
 
-// The build only links to the files that people wrote.
+// The build links to the files that people wrote, so such a link leads to the checkout.
 std::string checkoutFolder() {
     const std::string file = "res/i18n/en/local.json";
     const std::string path = std::filesystem::canonical(Files::packageFolder() + file);

@@ -68,7 +68,7 @@ protected:
     }
     // A screen of the route table, with its ancestors. The fixture's scene gets a route at the first call.
     void goTo(std::string_view key, const ViewArgs& args = {});
-    // Whether a toast with this text, or this key's, is up; also one that is still popping in.
+    // Whether a toast with this text, or with this key's text, is shown; it may still be popping in.
     bool toasted(const LocalText& text) const;
     // Begins again with the fixture's scene, in a window of this size.
     void useScreen(Size pixels);

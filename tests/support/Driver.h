@@ -43,7 +43,7 @@ public:
     bool shownPart(std::string_view piece) const;
     // Every text that can be seen, the frontmost first, in one line.
     std::string screenTexts() const;
-    // The frames and files whose stand-ins can be seen.
+    // The missing frames and files for which a stand-in is visible.
     std::vector<std::string> standIns() const;
     // Every node on stage, the frontmost first.
     std::vector<Node*> nodes() const;
@@ -53,7 +53,7 @@ public:
     void tap(std::string_view what);
     void tap(const Node& node) { tapAt(node.worldBox().center()); }
     void tapAt(Vec2 point);
-    // Without a look at what has come to lie there since the latest tap, as a hurried player taps on.
+    // Taps without looking at what has appeared there since the last tap, like a player in a hurry.
     void tapOnAt(Vec2 point);
     void drag(Vec2 from, Vec2 to, float seconds = 0.25f);
     // From now on with the mouse, or again with a finger.
@@ -67,13 +67,12 @@ public:
     // Saves the screen as a PNG file.
     void savePicture(const std::string& path);
 
-    // A screen that is opened by a wrong key or with wrong arguments fails the test or road, but for one whose log line
-    // holds this piece.
+    // Opening a screen by a wrong key or with wrong arguments fails the test or road, unless its log line has `piece`.
     void allowWrongRoute(std::string_view piece) { _allowedRoute = piece; }
 
 protected:
     virtual void fail(const std::string& reason) = 0;
-    // Runs before every frame: the place to work a server.
+    // Runs before every frame; this is the place to run a server.
     virtual void beforeFrame() {}
     virtual void frame();
 

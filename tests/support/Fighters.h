@@ -16,13 +16,14 @@ namespace Fighters {
 constexpr int SkillIdBase = 2000000;
 constexpr int AttacksPerSecond = 2;
 
-// The own hero if the id is the user's, else a partner.
+// The player's hero if the id is the user's, else a partner.
 std::shared_ptr<BrawlerPrefab> addHero(int64_t userId, Vec2 at, int gunId = DungeonGun::Water, int heroId = 1);
 std::shared_ptr<BrawlerPrefab> addMonster(int64_t id, Vec2 at, int modelId = 3100001);
-// As the server does with GC_PLAYER_SHOOT.
+// Makes the monster use the ability, as the server does with GC_PLAYER_SHOOT.
 void release(BrawlerPrefab& monster, int abilityId, int64_t targetId, int64_t time = 0);
 
-// In view and unarmed, with a body of the side's category. The user's own is followed and aims by itself.
+// Adds a player in view and unarmed, with a body of the side's category. The camera follows the local player, who aims
+// automatically.
 std::shared_ptr<BattleBrawlerPrefab> addBattlePlayer(int64_t userId, Vec2 at, uint32_t side);
 // Puts the gun into the player's hand, through its gun manager.
 BattleGunPrefab& arm(BattleBrawlerPrefab& player, const element::Gun& gun);

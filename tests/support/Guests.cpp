@@ -37,7 +37,7 @@ Guest::Guest(std::string name, std::string settingsFile, std::string pictureFold
     std::array<int, 2> ends{};
     if (socketpair(AF_UNIX, SOCK_SEQPACKET | SOCK_CLOEXEC, 0, ends.data()) != 0) std::abort();
     _socket = ends[0];
-    // It has nothing else from here, or it would hold the server's ports when that is stopped.
+    // The guest inherits no other open files, or it would keep the server's ports open after the server stops.
     constexpr int Theirs = STDERR_FILENO + 1;
     posix_spawn_file_actions_t files;
     posix_spawn_file_actions_init(&files);
@@ -80,7 +80,7 @@ void Guest::play(const std::string& line) {
 void GuestSeat::awaitFrame() {
     for (;;) {
         const std::string packet = receivePacket(_socket);
-        // The scenes that end with the engine would wait for a server that has gone.
+        // Ends without closing the engine, whose scenes would wait for a server that has gone.
         if (packet.empty()) std::_Exit(0);
         if (packet[0] == FramePacket)
             return Clock::shiftWall(static_cast<double>(std::stoll(packet.substr(1)) - Clock::nowMs()) / 1000);

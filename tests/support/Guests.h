@@ -7,7 +7,7 @@
 
 #include "server/Traffic.h"
 
-// The first client's side of one of them.
+// A guest, as the first client's process sees it.
 class Guest {
 public:
     // Starts this program as `--guest SOCKET SETTINGS PICTURES`, with a file of settings that lead to the server.
@@ -27,7 +27,7 @@ public:
     bool isTransferring() const { return _state.transferring; }
     // 0 before the login.
     int64_t userId() const { return _state.userId; }
-    // Of its last step; empty if it went well.
+    // The error of its last step; empty if the step succeeded.
     const std::string& failure() const { return _failure; }
 
 private:
@@ -45,13 +45,13 @@ private:
     State _state;
 };
 
-// What the guest's own process has of the game.
+// A guest, as its own process sees it.
 class GuestSeat {
 public:
     explicit GuestSeat(int socket) : _socket(socket) {}
 
     std::unique_ptr<Transport> newTransport() { return _traffic->newTransport(); }
-    // Until the first client lets a frame happen. The process ends when that one has gone.
+    // Waits until the first client lets a frame happen. If that client has gone, the process ends.
     void awaitFrame();
     // The step that has come, if any; its end is told with `finish`.
     std::string takeLine() { return std::exchange(_line, {}); }

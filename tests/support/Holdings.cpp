@@ -21,7 +21,7 @@ bool isCurrency(int itemType) {
     return std::ranges::count(Currencies, itemType) > 0;
 }
 
-// The bag's things go by their id alone.
+// In the bag, the id alone tells what a thing is.
 bool isInBag(int id) { return id > 20000 && (id < 100000 || id > 500000); }
 
 } // namespace
@@ -61,7 +61,7 @@ Holdings::Holdings(server::Player& player) {
 
 void Holdings::add(int itemType, int id, int64_t count) {
     if (id == AnyEnergy) itemType = server::Guns::Energy;
-    // For whichever gun it is.
+    // Energy counts together for all guns, and a currency needs no id.
     if (isCurrency(itemType) || itemType == server::Guns::Energy) id = 0;
     if (itemType == ItemType::SKIN) itemType = ItemType::HERO, id -= RoleIds;
     if (isInBag(id)) itemType = 0;

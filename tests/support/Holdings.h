@@ -6,13 +6,13 @@
 
 #include "server/rules/World.h"
 
-// By item type and id. Things that go by several numbers have one here, so ask `Holdings::add` for them too.
+// Counts by item type and id. Some things are known by several numbers, which `add` unites: use it for expected things.
 class Holdings {
 public:
     Holdings() = default;
     explicit Holdings(server::Player& player);
 
-    // As cards, lists and rewards name it.
+    // Takes the numbers that cards, lists and rewards use.
     void add(int itemType, int id, int64_t count);
     void add(const auto& rewards) {
         for (const auto& reward : rewards) add(reward.itemType, reward.id, reward.count);

@@ -12,17 +12,17 @@ class LocalGame {
 public:
     // Starts the server and points the client's settings at it.
     explicit LocalGame(const std::string& folder);
-    // As a guest in another process's game, without a server. The settings must lead there.
+    // A guest's part in another process's game, without a server. The settings must lead to that game's server.
     explicit LocalGame(GuestSeat& seat) : _seat(&seat) {}
-    // With the server's program, on the real clock.
+    // A game with the server's own program, on the real clock.
     explicit LocalGame(std::unique_ptr<ServerProcess> process);
     ~LocalGame();
 
     // The loading scene is then running. After `Sandbox::reopen`, it starts the client again.
     void startClient();
-    // To be called before every frame: all that either end has sent, over HTTP too, has then arrived.
+    // Call this before every frame: it returns when all that either end has sent, also over HTTP, has arrived.
     void settle();
-    // Goes from wherever the start has got to into the lobby, or back into a run, as a visitor; false if it doesn't.
+    // Logs in as a visitor, from any point of the start-up, into the lobby or back into a run; false if that fails.
     bool logIn(Driver& driver);
 
     server::GameServer& server() { return *_server; }
@@ -35,7 +35,7 @@ public:
     Guest& guest(const std::string& name, const std::string& pictureFolder);
     std::list<Guest>& guests() { return _guests; }
     bool isAlone() const { return _guests.empty() && !_seat; }
-    // From now on `player` is that guest's session; null: the own one again.
+    // From now on `player` is that guest's session; null: this client's again.
     void concern(const Guest* guest) { _concerned = guest; }
 
 private:

@@ -53,7 +53,7 @@ protected:
     MatchTest();
     ~MatchTest() override;
 
-    // On the prefab root, with a Point.
+    // Adds a prefab with a Point to the prefab root.
     std::shared_ptr<TestPrefab> spawn(Vec2 at = {});
     // A wall body that covers the rectangle.
     void addWall(const Rect& area);

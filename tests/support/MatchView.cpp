@@ -47,7 +47,7 @@ public:
     void hold(std::string_view what, const Value& shown, const Value& kept) {
         if (shown != kept) text += fmt::format("{}: the client shows {}, the server has {}\n", what, shown, kept);
     }
-    // Who walks is shown a little behind.
+    // A player who walks is shown a little behind his true place.
     void holdPlace(std::string_view what, Vec2 shown, Vec2 kept) {
         constexpr float Near = 250;
         if (shown.distanceTo(kept) <= Near) return;
@@ -58,12 +58,12 @@ public:
     std::string text;
 };
 
-// Somebody as the server has him.
+// A player or monster as the server has it.
 struct Kept {
     int64_t id;
     std::string name;
     std::string state;
-    // Nothing where it isn't shown.
+    // Nothing if the client doesn't show a place.
     std::optional<Vec2> at;
 };
 
@@ -74,7 +74,7 @@ std::string health(int hp, int stay) {
 
 // --- A battle of either generation.
 
-// How many of each, by item id, or what lies there, by its key.
+// Numbers of things by item id, or item ids by the key of the thing on the ground.
 using Things = std::map<int, int>;
 
 std::string stateOf(const Contender& who) {
@@ -100,7 +100,7 @@ void holdThings(Comparison& all, const std::string& what, const Things& shown, c
     all.hold(what, lacking(shown, kept), lacking(kept, shown));
 }
 
-// By the client's ids; what has none there isn't shown.
+// The effects by the client's ids; one without such an id isn't shown.
 std::set<int> effectsOn(const Contender& who, int (*idOf)(int)) {
     std::set<int> effects;
     for (const Contender::Buff& buff : who.buffs) effects.insert(idOf(buff.id));
@@ -202,7 +202,7 @@ Things shownThings(const classic::Player& figure) {
     return things;
 }
 
-// The others of the rules are gifts that nobody sees.
+// The other effects of the rules are gifts that nobody sees.
 int seenEffect(int id) {
     using namespace server::BuffIds;
     const std::set<int> seen{Flashed, Trapped, Shield, Shoes, Cloak, Disguise, Slowed, Poisoned, Burning};
@@ -215,7 +215,7 @@ void compareSelf(Comparison& all, const classic::Player& figure, const Contender
     all.hold("the hero can walk", !effects.IsNoMove() && !effects.IsFrozen(), self.speed() > 0);
 }
 
-// Only what is in view has a picture, and nothing has one for who is in the air.
+// Only things in view have a picture, and none has one while the player is in the air.
 void compareView(Comparison& all, const classic::MapLayer& map, const server::Battle& battle) {
     Things shown, kept;
     for (const auto& node : map.DynamicLayer().children()) {

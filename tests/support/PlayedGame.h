@@ -26,7 +26,7 @@ protected:
     void logIn() {
         if (!_game.logIn(*this)) fail("the lobby did not come; the screen shows: " + screenTexts());
     }
-    // Fails the test unless it comes to be seen.
+    // Fails the test unless `what` appears in time.
     void await(std::string_view what, float seconds = 20) {
         if (!waitUntil([&] { return shown(what); }, seconds))
             fail("no \"" + std::string(what) + "\" came; the screen shows: " + screenTexts());

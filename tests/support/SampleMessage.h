@@ -1,7 +1,7 @@
-// Messages with something in every field, for what has to hold for the whole catalogue.
+// Messages with something in every field, for tests of the whole catalog of messages.
 #pragma once
 
 #include "app/messages_cn/MessageType.h"
 
-// Neighbouring fields differ, numbers have both signs and fit their width, and every list has `listSize` elements.
+// Neighboring fields differ, numbers have both signs and fit their width, and every list has `listSize` elements.
 AnyMessage sampleMessage(const MessageType& type, size_t listSize = 2);

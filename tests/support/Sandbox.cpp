@@ -16,7 +16,7 @@
 namespace {
 size_t threadCount() { return Files::list("/proc/self/task").size(); }
 
-// The system lists a thread for a moment longer than it can be joined.
+// The system still lists a thread for a moment after it has been joined.
 bool waitForThreads(size_t most) {
     for (int tries = 5000; threadCount() > most; --tries) {
         if (tries == 0) return false;
@@ -61,7 +61,7 @@ void Sandbox::open() {
         Director::open({.offscreen = true});
         return;
     }
-    // Another one may be given, to watch.
+    // The environment may name another driver, to watch the game.
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     if (!Director::open({.title = "Corvan"})) std::abort();
     Audio::openDevice();

@@ -20,12 +20,13 @@
 #include "game/GameObject.h"
 
 struct ServerProcess::Question {
-    // 0: none is open. Datagrams may get lost, so it is asked again.
+    // 0 if no question is open. Datagrams may get lost, so the question is repeated.
     double askedAt = 0;
     std::optional<AnyMessage> answer;
 };
 
-// Claims to have missed something of the match, and keeps the answer from the client, whose match it would mend.
+// Tells the server that the client has missed something, so that it sends the match. The client doesn't get the answer,
+// as it would correct the client's match.
 class ServerProcess::Links final : public Transport {
 public:
     explicit Links(std::shared_ptr<Question> question) : _question(std::move(question)) {}

@@ -1,5 +1,5 @@
-// The local server as ./play runs it: the program `game_server`, with a process and a clock of its own. Nothing reaches
-// into it. What it has of a match it tells as it tells any client that has missed something.
+// The local server as ./play runs it: the program `game_server`, with a process and a clock of its own. A test can't
+// reach into it. It reports a match only as it does to any client that has missed something.
 #pragma once
 
 #include <optional>
@@ -9,16 +9,16 @@
 
 class ServerProcess {
 public:
-    // Its files lie in that folder. The process of the game ends when it can't start.
+    // The server's files are in that folder. If it can't start, the calling process ends.
     explicit ServerProcess(std::string folder);
     ServerProcess(const ServerProcess&) = delete;
     ~ServerProcess();
 
-    // They lead a client here.
+    // A file of settings that lead a client to this server.
     std::string settingsFile() const { return _folder + "/client.settings"; }
     // Kills the process that serves. The program starts another one.
     void crash();
-    // Ends it as ./play does. Empty, or what went wrong, also before: the errors of its log.
+    // Ends the server as ./play does. Returns "", or what went wrong at any time, by the errors in its log.
     std::string end();
 
     // A client's links, on threads of their own.

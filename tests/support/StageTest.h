@@ -24,7 +24,7 @@ protected:
 
     // Saves <name>.png if pictures are asked for.
     void picture(const std::string& name);
-    // Draws the screen and answers the colour at a point.
+    // Draws the screen, and returns the color at a point.
     Color colorAt(Vec2 point);
 
     // Whether a line of the log holds this piece.

@@ -37,7 +37,7 @@ protected:
         _numbers.assign(numbers);
     }
 
-    // Of a list, from the top.
+    // The rows of a list, from the top.
     std::string rows() const {
         std::string texts;
         for (const float y : {250.f, 150.f, 50.f}) {

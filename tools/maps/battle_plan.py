@@ -1,4 +1,4 @@
-"""The battle field and what stands on it."""
+"""The battle map, and everything that stands on it."""
 
 from landscape import Plan
 
@@ -9,7 +9,7 @@ PLACES = {"A": (2880, 6480), "B": (1000, 4200), "C": (1040, 1200), "D": (4280, 1
 RIVERS = [[(4200, 7700), (4050, 7000), (4050, 6200), (3850, 5600), (3850, 4900), (3950, 4400), (3950, 3600), (3900, 3100),
            (4300, 2600), (4700, 2450), (5300, 2450), (5700, 2000), (5850, 1600), (5850, 900), (6100, 300)]]
 LAKES = [(6850, 6750, 480, 380), (1750, 2550, 330, 230), (1350, 5900, 230, 170)]
-# Two corners wide, from the first point to the second.
+# Two tiles wide, from the first point to the second.
 ROADS = [(1700, 3900, 6400, 3900), (2800, 1200, 2800, 6400), (800, 1200, 6400, 1200), (1000, 6400, 5800, 6400),
          (1000, 6400, 1000, 6700), (4900, 1200, 4900, 6400), (6400, 1200, 6400, 5200), (2800, 5200, 7200, 5200),
          (6400, 2900, 6800, 2900), (1700, 3900, 1700, 4200)]
@@ -80,7 +80,7 @@ LANDMARKS += [
     (9, 6950, 2880, 92, 196),
 ]
 LANDMARKS += [(9, 6720 + 170 * i, y, 61, 131) for i in range(4) for y in (2600, 3130)]
-# The rest of a picture's objects gather around these points: x, y, reach.
+# Picture -> the points around which its other objects stand: x, y, reach.
 GROVES = {
     1: [(900, 5700, 500)],
     2: [(1100, 4300, 500), (4200, 1500, 600), (5300, 6600, 500)],

@@ -1,6 +1,6 @@
 """The maps of the first generation's match: two fields, their waiting areas, and the tutorial's.
 
-Their tiles are 128 points wide, so all here comes out 1.28 times as large.
+Their tiles are 128 points wide, so everything becomes 1.28 times as large as it is here.
 """
 
 from landscape import Plan
@@ -121,7 +121,7 @@ FIGHT_1001 = Plan(
     cover_step=620,
 )
 
-# A row of pines behind each wall, and what gives cover between them.
+# A row of pines behind each wall, and things that give cover between the walls.
 FIGHT_1002 = Plan(
     size=3000,
     seed=1002,
@@ -184,7 +184,7 @@ GUIDE_1001 = Plan(
     fields=[(1400, 800, 200, 300)],
 )
 
-# What lies in houses, and outside.
+# The items in houses, and those outside.
 LOOT = (
     [*range(10002, 10020), 10004, 10005, 10006, 10007, 4001, 4001, 4003, 4003, 4005, 5002, 5003, 5008, 5009, 5011, 5012, 5014, 5015,
      5017, 5018, 5019, 5023],
@@ -192,8 +192,8 @@ LOOT = (
      5022, 5025, 5026],
 )
 
-# Where just one place will do: direction and rectangle. Saws run across bridges, of which others are free; flames blow
-# out of walls into lanes, over half their width.
+# The traps that need an exact place: direction and rectangle. Saws run across some of the bridges. Flames blow out of
+# walls into lanes, over half of the lane's width.
 TRAPS = {
     "saw": [
         ("v", 7120, 6060, 31, 180),
@@ -211,7 +211,7 @@ TRAPS = {
         ("up", 1700, 8540, 60, 60),
     ],
 }
-# The others look for room near these points. Bear traps lie in tall grass, in every so many patches.
+# The other traps get a free place near these points. Every GRASS_WITH_A_TRAP-th patch of grass has a bear trap.
 TRAPS_NEAR = {
     "lava": (156, 234, [(6350, 3800), (8300, 7900), (4300, 800), (10900, 2500), (1600, 4200), (6400, 10900), (8900, 4200)]),
     "spikeweed": (78, 63, [(2350, 8900), (5400, 5700), (9500, 6400), (5400, 8900), (9400, 3200), (2200, 3300), (1300, 7300)]),
@@ -224,7 +224,7 @@ BOARDS = [(4001, 1000, 1900), (5019, 1300, 2050), (5021, 1600, 2050), (5022, 190
 LESSON = [(3145728, 700, 850, 0, 0, 0), (1048576, 1000, 970, 0, 0, 0), (4194304, 880, 960, 150, 150, 0),
           (2102171, 850, 1050, 0, 0, 0), (5242881, 780, 905, 0, 0, -38), (5242882, 760, 930, 0, 0, -53)]
 
-# Name of the table -> the land, and what else is on it.
+# Name of the table -> the land, and further things on it.
 MAPS = {
     "fight_1001": (FIGHT_1001, {"traps": TRAPS, "near": TRAPS_NEAR}),
     "fight_1002": (FIGHT_1002, {}),

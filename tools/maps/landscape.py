@@ -1,7 +1,7 @@
-"""A piece of land for a match: its ground, water and houses, and what is scattered between them.
+"""A piece of land for a match: its ground, water and houses, and the things that are scattered between them.
 
-A plan (plans.py, classic_plans.py) says what is to be there. Units are those of tiles 100 wide, y upward; a rectangle is
-(x, y, w, h). Chance is seeded, so a plan always gives the same land.
+A plan (battle_plan.py, classic_plans.py) describes it. Tiles are 100 units wide, and y is up. A rectangle is
+(x, y, w, h). Random numbers are seeded, so a plan always gives the same land.
 """
 
 import math
@@ -24,21 +24,21 @@ COVER = [[(0, 0, 150, 50)], [(0, 0, 250, 50)], [(0, 0, 250, 50)], [(0, 0, 50, 15
 class Plan:
     size: int
     seed: int = 1
-    edge: int = 450  # of the thicket that closes the land
+    edge: int = 450  # the width of the thicket around the land
     places: dict = field(default_factory=dict)  # name -> the middle of a rich area
-    rivers: tuple = ()  # each from bend to bend
+    rivers: tuple = ()  # the bends of each river
     lakes: tuple = ()  # x, y and both radii
-    roads: tuple = ()  # two corners wide, from the lower left point to the upper right one
+    roads: tuple = ()  # two tiles wide, from the lower left point to the upper right one
     paving: tuple = ()
     fields: tuple = ()
     houses: tuple = ()  # x, y, width, rows of roof, style, front door's column, side door ("left" or "right")
     # Picture: its sizes with their numbers, and its foot as shares of the rectangle (left, bottom, width, height).
     objects: dict = field(default_factory=dict)
     landmarks: tuple = ()  # objects with a given place: picture and rectangle
-    groves: dict = field(default_factory=dict)  # picture -> where the rest of them gather: x, y, reach
-    border: tuple = ()  # the walls that close the land, if not just along its edge
-    walls: tuple = None  # under the objects, if not just under each
-    # How far patches of tall grass, and low walls, are from each other. A land without places has none.
+    groves: dict = field(default_factory=dict)  # picture -> where its other objects stand: x, y, reach
+    border: tuple = ()  # the walls around the land; without any, they follow its edge
+    walls: tuple = None  # the walls under the objects; with None, each object has its own
+    # The distance between patches of tall grass, and between low walls. A land without places has neither.
     grass_step: int = 590
     cover_step: int = 500
 
@@ -97,7 +97,7 @@ class Landscape:
         self.item_areas = self._item_areas(floors, self.walls + self.rivers, roofs + standing)
 
     def ground_rows(self):
-        """The marks of the ground, by row from the top."""
+        """The marks of the ground, row by row from the top."""
         corners = range(0, self.size + 1, TILE)
         return ["".join(self.ground[x, y] for x in corners) for y in reversed(corners)]
 
@@ -137,7 +137,7 @@ class Landscape:
                 for point, mark in self.ground.items()
                 if mark == "~" and overlap((*point, 1, 1), rect)
             )
-            # One for each water that the road meets.
+            # One bridge for each water that the road meets.
             while wet:
                 start = end = wet[0][0]
                 while any(point[0] == end + TILE for point in wet):
@@ -160,7 +160,7 @@ class Landscape:
                 yield x - 50, y - 50, w, h
 
     def _house(self, number, x, y, w, rows, style, door, side):
-        """Answers the house's record, its walls, and the ground outside its doors."""
+        """Returns the house's record, its walls, and the ground outside its doors."""
         h, gap = 100 * rows + 52, x + 100 * door
         near, far = (x, x + w - 36) if side == "left" else (x + w - 36, x)
         walls = [
@@ -182,7 +182,7 @@ class Landscape:
         return round(x + left * w), round(y + bottom * h), round(width * w), round(height * h)
 
     def _feet(self):
-        """What stands in the thicket around the land needs no wall of its own."""
+        """The walls under the objects. Objects in the thicket around the land need none."""
         feet = (self._foot(*o) for o in self.objects)
         land = (self.plan.edge, self.plan.edge, *[self.size - 2 * self.plan.edge] * 2)
         return [foot for foot in feet if overlap(foot, land)]
@@ -272,7 +272,7 @@ class Landscape:
         return grass, cover
 
     def _item_areas(self, houses, walls, blocked):
-        """Name of a place -> points; those far from every place are in the wilds."""
+        """Name of a place -> points. Points far from every place belong to the "wilds"."""
         places = self.plan.places
         if not places:
             return {}

@@ -75,7 +75,7 @@ void bookOne(const Gain& gain) {
         case ItemType::PVP_PROP:
             return BattleCaDataManager::getInstance().AddItem(gain.itemType, gain.id, count);
         case ItemType::EQUIP: // GC_ADD_EQUIP_ENTITY brings the pieces themselves
-        case ItemType::BOX:   // the bag and the event asks for its list as it opens
+        case ItemType::BOX:   // the bag and the event ask for their lists when they open
         case ItemType::SHOP_BOX:
         case ItemType::ACTIVITY:
             return;
@@ -84,8 +84,8 @@ void bookOne(const Gain& gain) {
     }
 }
 
-// Until the own card comes, which is asked for last: a link may be silent without being lost. One that stays silent is
-// replaced, and then everything is asked for anew.
+// Repeats the requests until the player's own card comes, which is asked for last: a link may be silent without being
+// lost. If it stays silent, it is replaced, and then everything is asked for again.
 void sendRequests() {
     if (UserInfo::getUserId() == 0) return;
     AskState& state = Modules::get<AskState>();
@@ -101,7 +101,7 @@ void sendRequests() {
     SendCG_GET_USER_INFO({.userId = UserInfo::getUserId()});
 }
 
-// The one message with room for any gold and gems.
+// The only message with room for any amount of gold and gems.
 void askForPurse() {
     Connection& soon = Modules::get<AskState>().purse;
     if (!soon.connected()) soon = Scheduler::once(0, [] { SendCG_GET_PLAYER_INFO(); });
@@ -143,7 +143,7 @@ void take(const record::UserInfo& player) {
     UserInfo::setSex(player.sex);
     UserInfo::SetForce(player.force);
     UserInfo::setCups(player.cups);
-    // A card as others see it has zeros in the place of these.
+    // In a card as other players see it, these are zero.
     if (player.maxExp > 0) {
         UserInfo::setMaxExp(player.maxExp);
         UserInfo::setLevel(player.level);
@@ -152,7 +152,7 @@ void take(const record::UserInfo& player) {
         UserInfo::setMedicine(player.relivePot);
         UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
     }
-    // What has been paid for outside the game while the link was down. Not every server tells it here.
+    // The player may have paid outside the game while the link was down. Not every server tells this here.
     if (player.totalPay > UserInfo::getTotalPay()) {
         UserInfo::setTotalPay(player.totalPay);
         UserInfo::setVipLevel(player.vipLevel);
@@ -161,7 +161,7 @@ void take(const record::UserInfo& player) {
     if (player.weekLimit > 0) UserInfo::setWeekCardDays(player.weekLimit);
     SkinDataManager::getInstance().renew(player.ownedWeapons);
     BattleCaDataManager::getInstance().renewHeroes(player.ownedHeros);
-    // The reply that told it got lost.
+    // The reply about this choice may have been lost.
     const auto* hero = findIn(player.ownedHeros, 1, &record::UserOwnHero::state);
     if (hero && hero->heroId != UserInfo::getHeroId())
         EventManager::dispatchEvent(GC_SET_USER_HERO{.heroId = hero->heroId, .state = 1, .force = player.force});

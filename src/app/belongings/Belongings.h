@@ -1,7 +1,7 @@
-// What the player owns: purse, heroes, guns, equipment, flags, parachutes, dances. Every message that tells of it is
-// heard here (BelongingsReplies.cpp), in whichever scene it comes and before any screen hears it. So screens read what
-// is owned where it is kept (`UserInfo`, `SkinDataManager`, `BattleCaDataManager`, `EquipModule`, `WeaponModule`), show
-// what was given, and never add to it.
+// What the player owns: purse, heroes, guns, equipment, flags, parachutes, dances. Every message about it is handled
+// here (BelongingsReplies.cpp), in any scene and before any screen gets it. So screens read what is owned from the
+// modules that keep it (`UserInfo`, `SkinDataManager`, `BattleCaDataManager`, `EquipModule`, `WeaponModule`), show what
+// was given, and never add to it.
 #pragma once
 
 #include <optional>
@@ -22,8 +22,7 @@ struct Gain {
     int64_t count = 1;
 };
 
-// A balance as a message tells it, or nothing. Hand over the message's own number: by its type it is known whether
-// there was room for a large one.
+// A balance that a message tells, or nothing. Pass the message's field itself: its type shows how large it can be.
 class Balance {
 public:
     Balance() = default;
@@ -46,24 +45,24 @@ struct Purse {
     Balance dust;
 };
 
-// From the start of the application on.
+// Called every time the modules are loaded.
 void listen();
 
-// The one place where a gain is added. A message that also tells the balances has them kept afterwards.
+// The only place where a gain is added. If the message also tells balances, call `keep` with them afterwards.
 void book(const std::vector<Gain>& gains);
-// A balance that was cut isn't kept, but asked for.
+// A balance too large for its message isn't kept, but asked for.
 void keep(const Purse& purse);
-// Both, for a module that hears the reply of that name by itself: a late one may have been counted in what was asked
-// for meanwhile.
+// Does both, for a module that handles the reply of that name itself. If the reply is late, the balances may include it
+// already, so this asks for everything instead.
 void bookReply(std::string_view name, const std::vector<Gain>& gains, const Purse& purse = {});
-// The player's own record, from the login or the own card.
+// The player's own record, from the login or from the player's card.
 void take(const record::UserInfo& player);
 
-// Asks for all that a message which got lost, or came late or twice, may have told. Cheap, and once a frame at most.
-// Screens with a list of their own ask for that when they hear ASK_ANEW.
+// Asks again for everything that a lost, late or repeated message may have told. This is cheap, and happens once a
+// frame at most. Screens with a list of their own ask for that list when they get ASK_ANEW.
 void askAnew();
 
-// What any of the messages lists as items.
+// The gains in any message's list of items.
 template <class Items>
 std::vector<Gain> gainsOf(const Items& items) {
     std::vector<Gain> gains;

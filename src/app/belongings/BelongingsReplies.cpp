@@ -1,5 +1,5 @@
-// What each message of the server tells of the player's belongings. A module that has to look something up, or hears a
-// result that may be sent again, books by itself as it hears the message.
+// What each of the server's messages tells about the player's belongings. If a module has to look something up, or gets
+// a result that may be sent again, it books that message itself.
 #include "app/belongings/Belongings.h"
 
 #include "app/belongings/Dances.h"
@@ -37,14 +37,14 @@
 namespace Belongings {
 namespace {
 
-// An answer to `askAnew`, or a notice: it tells how things stand.
+// For an answer to `askAnew`, or a notice: it tells the present state.
 template <class Message, class Apply>
 void hearState(Apply apply) {
     Modules::keep(EventManager::addEventListener<Message>(std::move(apply)));
 }
 
-// What was given or paid. One that is late or comes twice may have been counted in what was asked for meanwhile. Since
-// nearly all tell balances, two gains are never the same.
+// For a message that tells what was given or paid. If it is late or comes twice, an answer to `askAnew` may include it
+// already. Nearly all of these tell balances, so two different gains are never the same.
 template <class Message, class Apply>
 void hear(Apply apply, AskServer::Comes comes = AskServer::Comes::AsReply) {
     hearState<Message>([apply, comes, last = Json()](const Message& message) mutable {
@@ -55,10 +55,10 @@ void hear(Apply apply, AskServer::Comes comes = AskServer::Comes::AsReply) {
     });
 }
 
-// Of the messages that tell no balance when they don't know it.
+// For messages that send 0 if they don't know the balance.
 Balance known(auto told) { return told > 0 ? Balance(told) : Balance(); }
 
-// For the dances. Heroes, parachutes and flags are the camp's.
+// Only the dances count here: the camp keeps heroes, parachutes and flags.
 void keepRoles(const GC_ROLE_LIST& reply) {
     const GC_ROLE_LIST before = std::exchange(DataManager::roleList(), reply);
     if (before.roleList.empty()) EventManager::dispatchEvent(CHECK_SKIN_RED{});
@@ -128,7 +128,7 @@ void hearPurchases() {
     hear<GC_BUY_ITEM>([](const GC_BUY_ITEM& reply) {
         if (reply.errCode != 0) return;
         const record::ShopItemMsg& item = reply.item;
-        // What these hold comes in a message of its own, with the balances.
+        // The contents of these come in a message of their own, with the balances.
         using namespace ShopDefinition;
         if (item.itemType == ItemTypes::Box || item.itemType == ItemTypes::Package) return;
         const int count = std::max(item.itemNum, reply.itemCount);
@@ -174,7 +174,7 @@ void hearTheRange() {
     hear<GC_BUY_RODEO_LIFE_MESSAGE>(pay);
 }
 
-// The heroes, guns and pieces themselves are renewed by those who keep them.
+// Only what was paid: the modules that keep heroes, guns and pieces update those themselves.
 void hearUpgrades() {
     const auto inGold = [](const auto& reply) {
         if (reply.errMsg.empty()) keep({.gold = reply.gold});

@@ -1,5 +1,5 @@
-// Lets the purse's counters wait for a wheel to stop, so that they don't tell the prize beforehand. The balances
-// themselves are true all the while.
+// Keeps the purse's counters still until a wheel stops, so that they don't reveal the prize. The balances themselves
+// are always up to date.
 #pragma once
 
 class CounterHold {
@@ -10,7 +10,7 @@ public:
 
     // Does nothing while it is held already.
     void take();
-    // The counters catch up with the last one.
+    // After the last hold, the counters catch up.
     void release();
 
     static bool isAny();

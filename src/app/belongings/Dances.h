@@ -1,4 +1,4 @@
-// A dance that the player has got, in the list that the lobby, the battle and the older match take their dances from.
+// Adds the player's new dances to the list from which the lobby, the battle and the older match take them.
 #pragma once
 
 #include <vector>
@@ -9,11 +9,12 @@ struct UserRoleInfo;
 
 namespace Dances {
 
-// For every hero that can dance it. It is in use at once: where six are already, in the place of the oldest.
+// Adds the dance to every hero who can do it, and puts it in use at once. For a hero with six dances in use, it
+// replaces the oldest.
 void Own(int danceId);
 
-// The list has come anew. It may bring a dance whose purchase was never answered, or lack a choice that got lost on its
-// way: both are in use now.
+// Called when the list has come again. It may hold a dance whose purchase was never answered, or lack a choice that was
+// lost on its way: this puts both in use.
 void KeepChoice(const std::vector<record::UserRoleInfo>& before);
 
 } // namespace Dances

@@ -16,7 +16,7 @@ constexpr Size DefaultFrame{560, 370};
 constexpr Size RowButtonSize{214, 76};
 constexpr float SmallestShrink = 0.8f;
 
-// Gives the label back its full size, in a window of that size.
+// Gives the label back its full size, in a scrolling window of the size `box`.
 std::shared_ptr<Node> makeScrolling(const std::shared_ptr<Label>& label, Size box) {
     label->setDimensions({box.width - 20, 0});
     auto window = UIScrollView::create(box);

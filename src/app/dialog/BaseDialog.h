@@ -1,4 +1,4 @@
-// The base of the first generation's dialogs: it dims the scene, swallows every touch and shows a centred frame. A
+// The base of the first generation's dialogs: it dims the scene, swallows every touch and shows a centered frame. A
 // subclass's constructor calls the builders it needs, `setBg` first; `DialogManager` opens it.
 #pragma once
 
@@ -12,7 +12,7 @@ class BaseDialog;
 class NineSlice;
 class UIButton;
 
-// What every opener may give. A subclass declares a `Data` of its own and hands these fields on.
+// The data that any opener may pass. A subclass declares a `Data` of its own and hands these fields on.
 struct DialogData {
     std::function<void(BaseDialog&)> sureCallback;
     std::function<void()> cancelCallback;
@@ -35,8 +35,7 @@ public:
     void setTitle(const LocalText& title, float offsetY = 26);
     // A long text shrinks to stay between the title and the buttons, and a very long one scrolls.
     void setContent(const LocalText& content);
-    // The buttons are named "close", "sure" and "cancel". The back key presses the last one, or else the first, or else
-    // the only one there is.
+    // The buttons are named "close", "sure" and "cancel". The back key presses "cancel", else "close", else "sure".
     void setCloseBtn();
     void setSureBtn();
     void setCancelBtn();
@@ -59,7 +58,7 @@ protected:
     float _btnHeight = 60;
     std::shared_ptr<Node> _blackLayer;
     std::shared_ptr<Node> _shieldBtn;
-    // What a dialog shows goes on the frame, whose origin is its lower-left corner and whose centre is (_cx, _cy).
+    // What a dialog shows goes on the frame, whose origin is its lower-left corner and whose center is (_cx, _cy).
     std::shared_ptr<NineSlice> _bg;
     Size _bgSize;
     float _cx = 0;

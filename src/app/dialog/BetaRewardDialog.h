@@ -1,4 +1,4 @@
-// The thanks to those who tested the game early, with the gift to claim. The screen that shows it also hides it.
+// Thanks the players who tested the game early, with a gift to claim. The screen that shows the dialog also hides it.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"

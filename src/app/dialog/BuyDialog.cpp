@@ -6,7 +6,7 @@
 #include "game/Enums.h"
 
 namespace {
-constexpr float ButtonRow = -105; // from the frame's centre
+constexpr float ButtonRow = -105; // from the frame's center
 // By how many buttons there are.
 const std::vector<float> BtnPosTable[] = {{}, {0}, {-120, 120}, {-180, 0, 190}};
 

@@ -1,4 +1,4 @@
-// One thing from the shop, with a button for each currency that it can be had for.
+// Sells one thing from the shop, with a button for each currency that buys it.
 //
 //     DialogManager::openDialog<BuyDialog>({{.id = 7, .itemId = 2, .name = "gold", .diamondPrice = 30}});
 #pragma once

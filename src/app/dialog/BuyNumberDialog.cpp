@@ -6,7 +6,7 @@
 #include "varogame/Look.h"
 
 namespace {
-constexpr float CountRow = -32; // from the frame's centre
+constexpr float CountRow = -32; // from the frame's center
 constexpr float PriceRowY = -79;
 constexpr float SinglePriceY = -72;
 } // namespace
@@ -28,7 +28,7 @@ void BuyNumberDialog::initData(const BuyItem& item) {
     setCount(1);
 }
 
-// A single one costs gold wherever gold buys it; otherwise tokens come before gems, and gems before gold.
+// If only one can be bought, it costs gold where gold buys it. Otherwise tokens come before gems, and gems before gold.
 void BuyNumberDialog::chooseCurrency(const BuyItem& item) {
     const std::pair<int, int> prices[] = {
         {ItemType::GOLD, item.goldPrice}, {ItemType::GEM, item.diamondPrice}, {ItemType::FUNGIBLE, item.fungiblePrice}};

@@ -9,7 +9,7 @@
 #include "varogame/RichLabel.h"
 
 namespace {
-// What has no name isn't listed.
+// Items without a name aren't listed.
 std::string ownedNames(const SalesPackages& package) {
     std::string names;
     for (const SalesPackagesDefine::ItemInfo* item : package.checkOwnItems()) {

@@ -1,4 +1,4 @@
-// Asks before a sales package is bought of which the player owns a part already.
+// Asks before the player buys a sales package of which they own a part already.
 #pragma once
 
 #include "app/dialog/ConfirmBuyDialog.h"

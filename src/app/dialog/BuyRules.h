@@ -1,5 +1,5 @@
-// How the first generation's buy dialogs pay: what is for sale, which currency it can be had for, and what happens when
-// that one is short.
+// How the first generation's buy dialogs pay: what is for sale, which currencies buy it, and what happens when the
+// player has too little.
 #pragma once
 
 #include <cstdint>
@@ -38,7 +38,7 @@ void requestPurchase(int id, int number);
 void offerShop(int currency, std::function<void()> onOpened = {});
 
 namespace BuyParts {
-// The panels, the thing's icon, its name and what is known of it.
+// Adds the panels with the thing's icon, name and description.
 void addItem(Node& frame, const BuyItem& item, float iconScale);
 // An icon and a number.
 std::shared_ptr<Node> price(std::string_view icon, float iconScale, int64_t number, float fontSize);

@@ -1,5 +1,5 @@
-// The base of the dialogs that ask once more before a purchase. Whatever comes of it, they close; when the currency is
-// short they offer the shop instead.
+// The base of the dialogs that ask once more before a purchase. A tap on the buy button always closes them; if the
+// player has too little, it offers the shop instead.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"
@@ -20,7 +20,7 @@ protected:
     // A large frame with the title, and the button at its corner.
     ConfirmBuyDialog();
 
-    // What a single thing is, and its price, as its two dialogs show it.
+    // The description and price of a single thing, for the two dialogs that sell one.
     void addGoods(const Goods& goods, Offer offer);
     void addBuyBtn(float width, Vec2 place, Offer offer);
     void addPanel(Size size, Vec2 place, Color color);

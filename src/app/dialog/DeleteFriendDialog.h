@@ -1,4 +1,4 @@
-// Asks before a friend is removed; removing is the opener's business.
+// Asks before a friend is removed. The opener then removes the friend.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"

@@ -35,7 +35,7 @@ DisconnectDialog::DisconnectDialog(Data data)
     setTitle(texts.title);
     setContent(texts.content);
     setSureBtn();
-    // The link is tried on behind it.
+    // Meanwhile the client tries to reconnect.
     if (_type == DisconnectType::connectTcpTimeout) pushEventListener<GameReConnect>([this] { closeCallback(); });
 }
 

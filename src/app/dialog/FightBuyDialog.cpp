@@ -46,7 +46,7 @@ std::shared_ptr<Node> FightBuyDialog::CreatePack(const Pack& pack) {
     return cell;
 }
 
-// This client can't take money. What is paid for elsewhere is heard of all the same.
+// This client can't take money, but it is told of payments that were made elsewhere.
 void FightBuyDialog::_OnClickBuy(int /*id*/) { Toast::show("notopen"); }
 
 void FightBuyDialog::_OnBuySucess() {

@@ -1,5 +1,5 @@
-// Gem packs for who has too few to come back into a fight. Once gems have been paid for, it asks for the new life
-// itself.
+// Gem packs for a player who has too few gems to come back into a fight. Once gems have been paid for, the dialog asks
+// for the new life itself.
 #pragma once
 
 #include <functional>

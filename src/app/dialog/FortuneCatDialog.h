@@ -1,4 +1,4 @@
-// Advertises the lucky cat's gun and leads to its details. Towards the event's end it counts down, and then closes.
+// Advertises the lucky cat's gun and leads to its details. Toward the event's end it counts down, and then closes.
 #pragma once
 
 #include "app/dialog/EventDialog.h"

@@ -1,4 +1,4 @@
-// Up to five rewards in a row. New heroes are announced as it is built, and introduced after ok.
+// Up to five rewards in a row. New heroes are announced when the dialog is built, and introduced after the ok.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"

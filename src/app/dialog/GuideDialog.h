@@ -1,4 +1,4 @@
-// Six pictures on how the game is played, to leaf through.
+// Six pages that show how the game is played.
 #pragma once
 
 #include <array>

@@ -1,5 +1,5 @@
 // Sells the festival's two packages until the festival's end, which `DataManager::setActivityEndTime` must know before
-// the dialog opens. What the player owns is stamped.
+// the dialog opens. Items that the player owns have a stamp.
 #pragma once
 
 #include "app/dialog/EventDialog.h"

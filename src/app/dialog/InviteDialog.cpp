@@ -31,7 +31,7 @@ std::set<int64_t>& blockInviteList() {
     return Modules::lasting<Blocked>().ids[UserInfo::getUserId()];
 }
 
-// The busy sign goes with the answer, or when none comes in time.
+// Shows the busy sign until the answer arrives or is overdue.
 void waitForTeam() {
     struct Wait {
         BusyHold busy;
@@ -69,7 +69,7 @@ InviteDialog::InviteDialog(Data data) : _userId(data.userId), _accept(std::move(
     _bg->addChild(box, {.at = Vec2{BoxRight - box->width() / 2, BlockRowY}, .name = "block"});
     _bg->addChild(label("ignore_player_invitation", {18, Colors::Black, 0}, 0.85f * _bgSize.width - BoxRight),
                   {.at = Vec2{BoxRight + 6, BlockRowY}, .anchor = Anchor::Left});
-    // Two who invite each other need only one answer.
+    // Two players who invite each other need only one answer.
     listen<GC_ACCEPT_FRIEND_INFO>(this, [this](const GC_ACCEPT_FRIEND_INFO& team) {
         if (findIn(team.partnerInfos, _userId, &record::PartnerInfo::userId)) closeCallback();
     });
@@ -88,7 +88,7 @@ void InviteDialog::sureCallback() {
     EventDataStatistics::event("acceptWithGame");
     waitForTeam();
     closeCallback();
-    // Back to where the team is shown.
+    // Back to the page that shows the team.
     G_ViewManager::PopToRoot();
     if (ViewRoute::current().IsActive("MainViewDeprecated")) ViewRoute::current().GoTo("MainViewDeprecated");
 }

@@ -1,5 +1,5 @@
-// A friend's invitation to play together. Who ticks the box and ignores it hears no more of that friend until the next
-// start of the game.
+// A friend's invitation to play together. A player who ignores it with the box ticked gets no more invitations from
+// that friend until the game is restarted.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"
@@ -8,14 +8,14 @@ class InviteDialog : public BaseDialog {
 public:
     struct Data {
         LocalText content;
-        int64_t userId = 0; // who invites
-        // In place of accepting and closing.
+        int64_t userId = 0; // the friend who invites
+        // Called instead of accepting the invitation and closing.
         std::function<void()> sureCallback;
     };
 
     explicit InviteDialog(Data data);
 
-    // Whoever opens the dialog asks this first.
+    // To be checked before the dialog is opened.
     static bool isBlocked(int64_t userId);
 
     void cancelCallback() override;

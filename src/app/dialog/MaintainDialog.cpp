@@ -7,7 +7,7 @@
 #include "varogame/LocalText.h"
 
 namespace {
-// Never less than a minute, and in nothing smaller.
+// In whole minutes, at least one.
 std::string timeLeftUntil(int64_t openTime) {
     const int64_t minutes = std::max<int64_t>((openTime / 1000 - Clock::nowSeconds()) / 60, 1);
     return timeInUnits(minutes * 60, 3, "");

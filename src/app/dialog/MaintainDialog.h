@@ -12,7 +12,7 @@ public:
 
     struct Data {
         std::string content;  // "@@" stands for the time left
-        int64_t openTime = 0; // Unix milliseconds; 0 or less when none is announced
+        int64_t openTime = 0; // Unix milliseconds; 0 or less if no time is announced
     };
 
     explicit MaintainDialog(const Data& data);

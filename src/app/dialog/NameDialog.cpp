@@ -43,7 +43,7 @@ NameDialog::NameDialog(Data data) : _type(data.type), _nameList(std::move(data.n
     if (isNewAccount) {
         if (!_nameList.empty()) _nameBox->setText(_nameList.front());
         addRandomButton();
-        setKeyHandler({}); // the back key makes no account
+        setKeyHandler({}); // or the back key would press the button that creates the account
     } else {
         addPrice();
         setCloseBtn();

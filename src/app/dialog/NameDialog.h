@@ -22,9 +22,9 @@ public:
 
     explicit NameDialog(Data data);
 
-    // A second field, for the code of who has invited the newcomer.
+    // Adds a field for the code of the friend who invited the new player.
     void addInvitationInput();
-    // In this dialog's place, until a sex has been chosen.
+    // Takes this dialog's place until a sex has been chosen.
     void ShowGenderDialog();
     void sureCallback() override;
 
@@ -42,7 +42,7 @@ private:
     NameDialogType _type;
     std::vector<std::string> _nameList;
     size_t _nextName = 1;
-    std::optional<CG_REGISTER> _registration; // from the first try on
+    std::optional<CG_REGISTER> _registration; // set at the first try
     BusyHold _busy;
     std::shared_ptr<InputPanel> _nameBox;
     std::shared_ptr<InputPanel> _invitationBox;

@@ -8,7 +8,7 @@ public:
     explicit NoviceSignDialog(Data data);
 
 private:
-    // A day just claimed is stamped.
+    // Also animates the stamp of a day that was just claimed.
     void changeItem(int day) override;
     LocalText titleOf(int day) const override;
     Size sizeOf(int day) const override;

@@ -19,7 +19,7 @@ PrivacyDialog::PrivacyDialog(DialogData data) : BaseDialog(std::move(data)) {
     _bg->addChild(NineSlice::create("#public_white_fillet.png", PolicyPanel),
                   Vec2{_cx, PolicyBottom + PolicyPanel.height / 2})
         ->setOpacity(150);
-    setTitle("privacy_title"); // its bar covers the panel's edge
+    setTitle("privacy_title"); // added after the panel, so that its bar covers the panel's edge
 
     DataManager::preloadPrivacyLabel();
     const PrivacyLabels& policy = DataManager::privacyLabels();

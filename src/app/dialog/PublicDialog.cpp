@@ -5,7 +5,7 @@
 namespace {
 struct Look {
     LocalText title;
-    LocalText content; // empty: the opener's
+    LocalText content; // if empty, the dialog shows `Data::content`
     bool canCancel = false;
 };
 

@@ -1,15 +1,15 @@
-// Marks the running scene while a link is being restored. When that takes a while, a small turning sign explains why
-// people stand still. Neither takes a touch.
+// Marks the running scene while a link is being restored. If that takes a while, a small spinner explains why the other
+// players stand still. Neither the marker nor the spinner blocks touches.
 #pragma once
 
 class ReconnectDialog {
 public:
-    // A new marker closes the busy sign, whose reply will not come.
+    // Also closes the busy sign: the reply it waits for will not come.
     static void show();
     static void hide();
     static bool isShown();
 
-    // The sign alone, for a server that owes an answer on a link that may be good.
+    // Only the spinner: the server is late with an answer, but the link may be fine.
     static void showSign();
     static void hideSign();
 };

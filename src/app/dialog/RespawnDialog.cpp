@@ -45,7 +45,7 @@ void RespawnDialog::_AskToFinish() {
                .name = FinishQuestion});
 }
 
-// Somebody else may have answered the offer.
+// The offer may end while the question is open.
 void RespawnDialog::onExit() {
     SheetDialog::onExit();
     Popup::PopByName(FinishQuestion);

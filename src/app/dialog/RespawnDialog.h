@@ -1,12 +1,12 @@
-// Whoever has died alone in a dungeon of the first generation pays for a new life, or ends the fight. Its owner removes
-// it once the player is back.
+// Offers a new life for gems to a player who has died alone in a first-generation dungeon; declining ends the fight.
+// The owner of the dialog removes it once the player is back.
 #pragma once
 
 #include "game/ui/dialog/SheetDialog.h"
 
 class RespawnDialog : public SheetDialog {
 public:
-    // After so many seconds the server ends the fight.
+    // The server ends the fight after `seconds`.
     static std::shared_ptr<RespawnDialog> Create(int price, int seconds) {
         return std::make_shared<RespawnDialog>(price, seconds);
     }
@@ -16,7 +16,7 @@ public:
 private:
     void _OnClickBuy();
     void _OnClickFinish();
-    // The back key is pressed more easily than a button.
+    // Asks first, since the back key is easily pressed by mistake.
     void _AskToFinish();
     void onExit() override;
 

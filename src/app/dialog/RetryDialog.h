@@ -1,4 +1,4 @@
-// Ends a dead end of the start-up: says what went wrong, and offers to try again.
+// Shown when the start-up fails: says what went wrong, and offers to try again.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@ public:
     static constexpr bool MustBeAnswered = true;
 
     struct Data {
-        std::string cause; // a ready text
+        std::string cause; // shown as it is
         std::function<void()> retry;
     };
 

@@ -18,22 +18,22 @@ public:
         std::vector<record::EventReward> items; // by day
     };
 
-    // What has become of the days since.
+    // Updates the tiles of the days whose state has changed.
     void setData(const Data& data);
 
 protected:
     struct Look {
         std::string_view title; // a picture
         float panelWidth;
-        std::array<Vec2, DayCount> places; // of the tiles' centres, from the panel's centre
+        std::array<Vec2, DayCount> places; // the tiles' centers, relative to the panel's center
         float countSize;
     };
 
     SignInBoard(Data data, const Look& look);
 
-    // Adds the tile of that day, from 1, in the look of its state.
+    // Creates the tile of a day (1 to 7), in the look of its state.
     std::shared_ptr<Node> getItem(int day, Size size = TileSize);
-    // Replaces the tile.
+    // Replaces the day's tile.
     void showDay(int day);
     void showAllDays();
     virtual void changeItem(int day) { showDay(day); }

@@ -1,4 +1,4 @@
-// Edits the line that the player's profile shows to everybody. A new one is told by `CHANGE_SIGNATURE_SUCCESS`.
+// Edits the player's signature, which everybody sees in the profile. `CHANGE_SIGNATURE_SUCCESS` announces a new one.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"
@@ -11,7 +11,7 @@ public:
     void sureCallback() override;
 
 private:
-    // Up while the keyboard covers the lower half of the screen.
+    // Moves the dialog up while the keyboard covers the lower half of the screen.
     void slideTo(float rise);
 
     std::shared_ptr<EditBox> _input;

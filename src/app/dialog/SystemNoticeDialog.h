@@ -1,4 +1,4 @@
-// The latest announcement of the server, which counts as read from now on.
+// Shows the server's latest announcement, which then counts as read.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"

@@ -1,5 +1,5 @@
 // Events of the last-one-standing battle mode.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <cstdint>
@@ -57,7 +57,7 @@ EVENT(CHANGE_KILL_NUMBER, (int, killNumber))
 EVENT(SHOW_COMBO_MESSAGE, (std::string, userName), (int, comboNumber))
 EVENT(SHOW_DEAD_MESSAGE, (std::string, left), (std::string, center), (std::string, right))
 
-// A view and a widget bear the same names.
+// In a namespace, because a view and a widget have the same names.
 namespace event {
 EVENT(BattleChatView, (bool, isShow))
 EVENT(BattlePickupGun, (component::Clip*, clipC))

@@ -1,5 +1,5 @@
-// Two bodies of the first generation's match begin or cease to touch: one event for each of them, under the name of
-// its kind. The pointers hold only while the event is being delivered.
+// Two bodies of the first generation's match begin or cease to touch. Each of the two gets an event, named after its
+// kind. The pointers are valid only while the event is being delivered.
 #pragma once
 
 #include "app/events/Declare.h"

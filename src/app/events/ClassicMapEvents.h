@@ -1,5 +1,5 @@
 // Events of the first generation's match: its map, minimap and notices.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <optional>

@@ -1,5 +1,5 @@
 // Events of the first generation's match: its players, their slots and buffs, and observing.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,7 @@ EVENT(PARTNER_IS_EXIT, (int64_t, userId))
 EVENT(REMOVE_PARTNER_SIGN, (int64_t, userId))
 EVENT(CHANGE_PARTNER_HP, (int64_t, userId), (float, percent))
 EVENT(SHOW_PARTER_ATTACKED, (int64_t, userId))
-// Of one player, or with 0 of everybody.
+// For one player, or for all if `userId` is 0.
 EVENT(REMOVE_RESPAWN_TIPS, (int64_t, userId))
 EVENT(SHOW_RESULT)
 

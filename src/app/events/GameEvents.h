@@ -1,5 +1,5 @@
 // Events of a second-generation match that the dungeon and the battle mode share.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <cstdint>
@@ -18,7 +18,7 @@ enum class CleanTaskTypes;
 
 EVENT(GameCleanTask, (G_GameDefined::CleanTaskTypes, taskType), (int, exp))
 EVENT(GameOpenDoor)
-// The own hero stands in the open door, and the partner isn't ready to go on.
+// The local player's hero stands in the open door, but the partner isn't ready to go on.
 EVENT(GameWaitAtDoor)
 EVENT(GameLoadNextFinish)
 EVENT(GameRefreshExp)
@@ -29,13 +29,13 @@ EVENT(GameAddBossPhoto, (BrawlerData*, data))
 EVENT(GameBrawlerExit, (int64_t, userId))
 EVENT(GameBrawlerSuicide, (int64_t, userId))
 EVENT(GameCallRemoveBrawler)
-// A state flag of the own brawler.
+// A state flag of the local player's brawler.
 EVENT(GameBrawlerState, (BrawlerDefined::AllStateIndex, state), (bool, enable))
 EVENT(GamePlayRedEffect)
 
 EVENT(GameControllerRefresh)
 EVENT(GameOnSkillRelease, (int64_t, time))
-// `node` is the stick; null on a mere change of colour.
+// `node` is the stick, or null if only the color changes.
 EVENT(GameSkillRange, (bool, visible), (Joystick::State, touchType), (std::optional<Color>, color),
       (std::optional<Vec2>, sight), (Node*, node))
 
@@ -44,13 +44,13 @@ EVENT(GameSkillRange, (bool, visible), (Joystick::State, touchType), (std::optio
 EVENT(Debug_Hit, (int64_t, hitBrawler), (int64_t, shootBrawler), (int, launcher), (int, powerId), (int, hitType),
       (int, buffType), (int, distance))
 
-// `number` is what the clip now holds.
+// `number` is how many shots the clip now holds.
 EVENT(BattleClipSub, (int, number))
 EVENT(LoadBulletClip)
 EVENT(LoadBulletClipFinish)
 EVENT(NoBulletAni)
 
-// The effect's class bears the same name.
+// In a namespace, because the effect's class has the same name.
 namespace event {
 EVENT(BloodSuckingEffect, (int64_t, userId))
 } // namespace event

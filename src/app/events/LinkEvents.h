@@ -12,14 +12,14 @@ EVENT(SOCKET_DISCONNECT)
 EVENT(BATTLE_CONNECT_SUCCESS)
 EVENT(BATTLE_CONNECT_FAIL)
 EVENT(GAME_DISCONNECT)
-// A lost logic link is back, and the server has taken up the session on it: requests reach it from now on.
+// A lost logic link is back, and the server has resumed the session: requests reach it again.
 EVENT(GameReConnect)
-// What the server last said may be out of date: whoever shows a list of it asks for it again.
+// Data from the server may be out of date: screens that show a list of it request it again.
 EVENT(ASK_ANEW)
 EVENT(BattleOutLine)
 EVENT(BattleUdpLineState, (bool, isOffLine))
-// What the battle link brought for some time is lost: it was silent, or has been opened anew. Matches ask the server
-// for everything that they show.
+// Messages on the battle link may have been lost: it was silent for some time, or has been reopened. Matches ask the
+// server again for everything that they show.
 EVENT(BattleLinkBack)
 EVENT(BattleUnreachable)
 EVENT(GameUdpActive, (std::string, battleKey))

@@ -1,5 +1,5 @@
 // Events of the lobby: its menus and bars, the hub map, the guides and the tasks.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <string>

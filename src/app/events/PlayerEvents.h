@@ -22,7 +22,7 @@ EVENT(UPDATE_PHOTO)
 EVENT(ForceChange, (int64_t, newForce))
 EVENT(ForceShowUp, (int64_t, oldForce), (int64_t, newForce), (int64_t, up))
 
-// `days` carries the seconds that the card still runs.
+// `days` is the card's remaining time in seconds.
 EVENT(UPDATE_MONTHLY_DAYS, (int64_t, days))
 EVENT(UPDATE_WEEK_DAYS, (int64_t, days))
 EVENT(UPDATE_TOTALPAY, (int64_t, totalPay))

@@ -1,5 +1,5 @@
 // Events of the shop, the boxes, the lucky wheels, the trophy road and the shooting range.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <vector>
@@ -29,7 +29,7 @@ EVENT(ADD_SALES_PACKAGES_BUTTON)
 EVENT(HALLOWEEN_BTN, (bool, visible))
 // The server has credited bought gems.
 EVENT(BUY_GEMS_SUCESS, (int, count))
-// The lobby is to show what has been booked.
+// The lobby should show a reward that has been credited.
 EVENT(SHOW_REWARD, (const GC_GET_REWARD*, reward))
 EVENT(FIRST_PAY_STATE)
 EVENT(PROMOTION_RED_TIP)

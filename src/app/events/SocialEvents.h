@@ -1,5 +1,5 @@
 // Events about friends, chat, mail and voice.
-// Pointers in a payload hold only while the event is being delivered.
+// Pointers in a payload are valid only while the event is being delivered.
 #pragma once
 
 #include <cstdint>

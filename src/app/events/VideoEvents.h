@@ -1,15 +1,15 @@
-// Events of the rewarded adverts: one for each advert slot, and a twin that the second advert network sends.
+// Events of the rewarded ads: one for each ad slot, and a twin that the second ad network sends.
 #pragma once
 
 #include <optional>
 
 #include "app/events/Declare.h"
 
-// What an advert bridge reports. It is empty where the reward is granted without a video.
+// The result of an ad, as the ad bridge reports it. Empty if the reward is granted without a video.
 struct VideoOutcome {
     // The video has left the screen.
     bool isOver() const { return isClose != false; }
-    // It has, and the reward is due.
+    // The video has left the screen, and the reward is due.
     bool isRewarded() const { return isOver() && result != false; }
 
     std::optional<bool> result;  // true: watched to the end, the reward is due

@@ -1,4 +1,4 @@
-// Older bits for the kinds of body. Bodies take theirs from GameDefined.h.
+// An older set of bits for the kinds of bodies. Bodies take theirs from GameDefined.h.
 // Nothing that runs uses them.
 #pragma once
 

@@ -1,5 +1,5 @@
-// What stands behind a body of the first generation's match: a set of components, found through the body that was
-// touched or met by a query:
+// The game object behind a physics body of the first generation's match: a set of components. A contact or a query
+// gives the body, and the body leads to the entity:
 //
 //     const auto* contact = EntityOf(physicsBody)->GetComponent<ActiveComponents::Contact>();
 #pragma once
@@ -15,7 +15,7 @@ namespace classic {
 
 class Entity : public std::enable_shared_from_this<Entity> {
 public:
-    // A component of the same type gives way.
+    // Replaces a component of the same type.
     template <class T>
     T& AddComponent(T component = {}) {
         auto owned = std::make_unique<T>(std::move(component));
@@ -55,7 +55,7 @@ private:
     std::shared_ptr<Entity> _entity;
 };
 
-// Null for a body that stands for none.
+// Null for a body without an entity.
 Entity* EntityOf(const PhysicsBody& body);
 
 } // namespace classic

@@ -1,4 +1,4 @@
-// The register of the match's entities: whoever walks all players or all bullets finds them here.
+// The register of the match's entities. Code that walks all players or all bullets finds them here.
 #pragma once
 
 #include <memory>

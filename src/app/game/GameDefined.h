@@ -9,17 +9,17 @@ namespace classic::GameDefined {
 enum class ContactType { Begin = 1, Seperate = 2 };
 enum class MoveBoxTags { Top = 1, Down, Left, Right };
 
-// Two bodies can only meet, and a query only finds one, on a layer that both have.
+// Two bodies can touch only if they share a layer, and a query finds only bodies that share one with it.
 namespace Layers {
 constexpr uint32_t Wall = 0x1;
-constexpr uint32_t Hero = 0x2; // the own player and partners
+constexpr uint32_t Hero = 0x2; // the local player and partners
 constexpr uint32_t Enemy = 0x4;
 constexpr uint32_t Monster = 0x8;
 constexpr uint32_t Bullet = 0x10;
 constexpr uint32_t MapItem = 0x20;
 constexpr uint32_t Obstacle = 0x40; // scenery, listed so that the map finds what is in view
 constexpr uint32_t Rivers = 0x80;
-constexpr uint32_t SelfItem = 0x100; // with which the own player feels for things
+constexpr uint32_t SelfItem = 0x100; // the local player's sensor for items on the ground
 constexpr uint32_t Bullet_Hero = Bullet | Enemy | Wall;
 constexpr uint32_t Bullet_EnemyA = Bullet | Hero | Wall;
 constexpr uint32_t Bullet_EnemyB = Bullet | Enemy | Hero | Wall;

@@ -1,5 +1,5 @@
-// The scenes of the first generation's match keep one, and it does nothing: contacts and bullets belong to the map
-// layer, with `ContactSystem` and `BulletSystem`.
+// Each scene of the first generation's match has one, but it does nothing: the map layer handles contacts and bullets,
+// with `ContactSystem` and `BulletSystem`.
 #pragma once
 
 #include <memory>

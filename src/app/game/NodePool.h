@@ -1,5 +1,5 @@
-// Keeps nodes that left the screen, by what they show, for the next of their kind. In the fight state it keeps nothing:
-// what is put is removed, and whoever asks has to build anew.
+// Keeps nodes that left the screen, so that they can be reused for things of the same kind. In the fight state it keeps
+// nothing: `put` removes the node, and `get` returns null.
 //
 // T has an `Id id`, which names its kind, a `Record` to start from, `reuse(const Record&)` and `unuse()`.
 #pragma once
@@ -18,7 +18,7 @@ public:
     using Id = typename T::Id;
     using Record = typename T::Record;
 
-    // With `hold` the pool owns the node; otherwise its parent goes on doing so, and the pool only remembers it.
+    // With `hold` the pool owns the node; otherwise its parent still does, and the pool only remembers it.
     void put(const std::shared_ptr<T>& node, bool hold = false) {
         if (!node) return;
         if (isFight()) {
@@ -29,14 +29,14 @@ public:
         _nodes[node->id].push_back({node, hold ? node : nullptr});
     }
 
-    // The last one that was put; null when there is none left.
+    // The node that was put last; null if there is none left.
     std::shared_ptr<T> get(const Record& record) {
         const auto found = _nodes.find(record.id);
         if (isFight() || found == _nodes.end()) return nullptr;
         while (!found->second.empty()) {
             const std::shared_ptr<T> node = found->second.back().node.lock();
             found->second.pop_back();
-            if (!node) continue; // it went with its parent
+            if (!node) continue; // it was destroyed with its parent
             node->reuse(record);
             return node;
         }

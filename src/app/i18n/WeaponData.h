@@ -15,7 +15,7 @@ struct Weapon {
 
 struct Skin {
     int id;
-    std::string_view en; // a localisation key
+    std::string_view en; // a localization key
     std::string_view cn = "默认皮肤";
 };
 

@@ -1,6 +1,5 @@
 #include "app/i18n/i18n.h"
 
-#include "MyApp.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/TextTools.h"
 #include "app/utility/UserInfo.h"
@@ -27,7 +26,7 @@ const std::string* valueOf(std::string_view placeholder, const TextOptions& opti
     return nullptr;
 }
 
-// What stands for a placeholder: "{1}" its value, "{1:ticket|tickets}" the form for one or for any other number.
+// The text that replaces a placeholder: for "{1}" the value, for "{1:ticket|tickets}" the singular or the plural.
 std::optional<std::string_view> insertFor(std::string_view placeholder, const TextOptions& options) {
     const size_t colon = placeholder.find(':'), bar = placeholder.find('|', colon);
     const std::string* value = valueOf(placeholder.substr(0, colon), options);
@@ -155,7 +154,7 @@ ItemTextInfo i18n::getBuffInfo(int id, bool isParse) {
 }
 
 std::optional<ItemTextInfo> i18n::getItemRoleWeaponInfo(int id) {
-    // The heroes of battle and dungeon share their ids with gems, gold and weapons, and give way to those.
+    // The heroes of battle and dungeon share ids with gems, gold and weapons, which take precedence.
     const ItemTextInfo hero = getRoleInfo(id);
     if (id >= FirstHeroGoodsId && !hero.name.empty()) return hero;
     for (const ItemTextInfo& info : {findInfo("prop", id), getWeaponInfo(id), hero}) {
@@ -180,12 +179,4 @@ std::string i18n::getSpriteName(std::string_view name) {
     if (!IsEN()) return std::string(name);
     const std::vector<std::string> pieces = splitAll(name, '.');
     return pieces.size() < 2 ? pieces[0] + "_en" : pieces[0] + "_en." + pieces[1];
-}
-
-void i18n::reload(const std::string& languageType) {
-    const std::string folder = getLangageFolder();
-    GameInfo::setLanguageType(languageType);
-    MyApp::start();
-    Pictures::removeSheet(fmt::format("ui_{}.plist", folder));
-    Pictures::removeSheet(fmt::format("ui_fight_{}.plist", folder));
 }

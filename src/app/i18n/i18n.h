@@ -1,5 +1,5 @@
-// The localised texts of res/i18n: general ones by key, and the names of game objects by id. A name or description
-// that its table lacks is "".
+// The localized texts of res/i18n: general ones by key, and the names of game objects by id. A name or description that
+// is missing from its table is "".
 #pragma once
 
 #include <cstdint>
@@ -23,14 +23,14 @@ struct ShortTextInfo {
 
 class i18n {
 public:
-    // The first call after a reset reads the tables and gives the kit its look-up.
+    // The first call after a reset reads the tables and gives `LocalText` its look-up.
     static i18n& getInstance();
     i18n();
 
-    // `text("PoisonTime", {30})` or `text("PoisonTime|30")`. A key without a text is answered as it is, and
-    // "@nickname" becomes the player's name. Values after "|" are looked up too: pass a player's words as options.
+    // `text("PoisonTime", {30})` or `text("PoisonTime|30")`. A key without a text is returned as it is, and "@nickname"
+    // becomes the player's name. Values after "|" are looked up too: pass a player's words as options.
     static std::string text(std::string_view key, const TextOptions& options = {});
-    // The code itself when it has no text.
+    // Returns the code itself if it has no text.
     static std::string serverText(std::string_view code);
 
     static ItemTextInfo getWeaponInfo(int id);
@@ -45,9 +45,9 @@ public:
     static std::string getRoleName(int id);
     static std::string getSkinChipDesc(int id);
     static ShortTextInfo GunInfo(int id);
-    // By the dungeon's id minus 6001000.
+    // `id` is the dungeon's id minus 6001000.
     static ShortTextInfo getLevelInfo(int id);
-    // The older lobby has words of its own for some.
+    // The older lobby has different texts for some tasks.
     static ItemTextInfo getTaskInfo(int id, bool isOlderLobby = false);
     // A description may end in "<v1,v2>"; `isParse` puts those values into its placeholders.
     static ItemTextInfo getBuffInfo(int id, bool isParse = true);

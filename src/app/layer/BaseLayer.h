@@ -8,7 +8,7 @@ class BaseLayer : public Node {
 public:
     explicit BaseLayer(Node* scene = nullptr);
 
-    // A function, or an object and its method; heard until the layer leaves the stage.
+    // Listens with a function, or with an object and its method, until the layer leaves the stage.
     template <class Event, class... Listener>
     void pushEventListener(Listener... listener) {
         _events += EventManager::addEventListener<Event>(std::move(listener)...);

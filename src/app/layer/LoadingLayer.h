@@ -1,4 +1,4 @@
-// A waiting cover: keeps touches from an area, and turns a spinner in its middle. Whoever adds it removes it.
+// A cover for waiting: blocks touches on an area, and turns a spinner in its middle. The code that adds it removes it.
 #pragma once
 
 #include "engine/Node.h"

@@ -10,7 +10,7 @@ class LoadingSign {
 public:
     static constexpr std::string_view NodeName = "loadingSign";
 
-    // `requesting` gives a panel with a text in place of the spinner; a sign that is already up keeps its look.
+    // `requesting` shows a panel with a text instead of the spinner; a sign that is already up keeps its look.
     static void show(Node* scene = nullptr, bool requesting = false);
     // These three act on the running scene.
     static void hide();

@@ -41,7 +41,7 @@ float usualHeight() {
     return Director::center().y + (match && match == Director::runningScene() ? OverHero : 0);
 }
 
-// A dialog may also open under one that is there.
+// A dialog may also open under a toast that is already shown.
 void keepClearOfDialogs(Node& toast) {
     const float top = Director::size().height - FromTop - toast.children().front()->height() / 2;
     const auto place = [&toast, top](float) { toast.setY(Popup::IsAnyShown() ? top : usualHeight()); };

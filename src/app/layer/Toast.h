@@ -1,4 +1,4 @@
-// A short text at the centre of the screen, or above an open dialog, that pops in, stays a while and fades out by
+// A short text at the center of the screen, or above an open dialog, that pops in, stays a while and fades out by
 // itself.
 #pragma once
 
@@ -17,7 +17,7 @@ public:
 
     // Without a `scene` it shows on the running one.
     static void show(const LocalText& text, float duration = LENGTH_SHORT, Node* scene = nullptr);
-    // A match tells that its hero stands in the middle: toasts show above him.
+    // For a match whose hero stands in the middle of the screen: toasts show above him.
     static void keepMiddleFree(Scene& match);
 };
 

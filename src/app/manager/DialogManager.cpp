@@ -20,7 +20,7 @@ struct State {
     Signal<const std::string&> removed;
 };
 
-// Without the dialogs that went some other way, as with their scene.
+// First drops the dialogs that were removed in another way, for example with their scene.
 std::vector<Entry>& openDialogs() {
     auto& stack = Modules::get<State>().stack;
     std::erase_if(stack, [](const Entry& entry) { return !entry.dialog || !entry.dialog->parent(); });

@@ -16,8 +16,8 @@
 
 class DialogManager {
 public:
-    // Shows the dialog, or adds it to `parent` if that is no scene; `isHide` hides the dialog on top meanwhile. If one
-    // of the class is open already it gets the data through its `setData`; where it has none, the answer is null.
+    // Shows the dialog, or adds it to `parent` if that isn't a scene. `isHide` hides the dialog on top meanwhile. If a
+    // dialog of the class is open, it gets the data through its `setData`; without a `setData` the result is null.
     template <class T>
     static T* openDialog(typename T::Data data = {}, Node* parent = nullptr, bool isHide = false) {
         if ([[maybe_unused]] auto* open = static_cast<T*>(toTop(className(typeid(T))))) {
@@ -38,18 +38,18 @@ public:
         return static_cast<T*>(pushDialog(std::make_shared<T>(), parent, isHide));
     }
 
-    // For one that is made already; a second one of its class is dropped.
+    // Shows an existing dialog. Does nothing if one of its class is open.
     static void showDialog(std::shared_ptr<Node> dialog);
 
     // Moves the open dialog of that class to the top of the stack, though not of the screen; null if there is none.
     static Node* toTop(std::string_view dialogName);
-    // How dialogs close themselves, also those that were shown without the manager.
+    // Dialogs close themselves with this, also those that were shown without the manager.
     static void closeDialog(Node* dialog);
-    // These two tell no listener and show no hidden dialog again.
+    // These two notify no listener, and don't show hidden dialogs again.
     static void closeAllDialog();
     static void closeDialogByName(std::string_view dialogName);
 
-    // Hears the class name of every dialog that goes through `closeDialog`.
+    // The callback gets the class name of every dialog that `closeDialog` closes.
     static Connection addRemoveListener(std::function<void(const std::string& dialogName)> removeDialogCallBack);
     static void sendRemoveEvent(const std::string& dialogName);
 

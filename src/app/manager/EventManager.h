@@ -15,10 +15,10 @@ namespace EventManager {
 // By name, for tools and the message pump: `event` points to the struct of that name.
 Connection listen(std::string_view name, std::function<void(const void* event)> listener);
 void dispatch(std::string_view name, const void* event);
-// Of one name, or of all.
+// The listeners to one event, or to all.
 size_t listenerCount(std::string_view name = {});
 
-// The listener takes the event or nothing. It ends with the connection, at the latest when the modules are reset.
+// The listener takes the event or no argument. It ends with the connection, at the latest when the modules are reset.
 template <class Event, class Listener>
 Connection addEventListener(Listener listener) {
     return listen(Event::Name, [listener = std::move(listener)]([[maybe_unused]] const void* event) mutable {
@@ -48,7 +48,7 @@ void dispatchEvent(const Event& event) {
 }
 } // namespace EventManager
 
-// Heard until the node is removed. The listener is a function, or a method of the node:
+// Listens until the node is removed. The listener is a function, or a method of the node:
 // `listen<GC_LOGOUT>(this, &LoginScene::_OnLogout)`.
 template <class Event, class Owner, class Listener>
 void listen(Owner* node, Listener listener) {

@@ -1,5 +1,5 @@
-// The first generation's match manager, and the services of it that the whole client uses: the match clock, the draw
-// order on maps, shared frame animations, the logout. Its players and maps have headers of their own.
+// The first generation's match manager, with services that the whole client uses: the match clock, the draw order on
+// maps, shared frame animations, the logout. Its players and maps have headers of their own.
 #pragma once
 
 #include <functional>
@@ -32,7 +32,7 @@ public:
     static GAME_STATE getGameState();
     static void setHeartMode(HeartMode mode);
     static HeartMode getHeartMode();
-    // Takes over all that a match starts with: room, map, mode, partners, items, the own record and the link's key.
+    // Takes over all that a match starts with: room, map, mode, partners, items, the player's record, the link's key.
     static void Battle(const GC_SWITCH_TO_BATTLE_GROUND& data);
     // 1 in the waiting area, 2 after the jump.
     static void setSceneState(int sceneState = 1);
@@ -49,13 +49,13 @@ public:
     static int getMapId();
     static void setSpeed(float speed);
     static float getSpeed();
-    // What a buff leaves of a shot's cost; 1 from the start of each fight.
+    // The share of a shot's cost that remains under a buff; 1 from the start of each fight.
     static void setPowerPercent(float percent);
     static float getPowerPercent();
-    // The buffs on the own player; none between matches.
+    // The buffs on the local player; none between matches.
     static std::vector<int> getBuffIds();
 
-    // The counters of the battle-state digest: set to the value, or without one raised by 1.
+    // The counters of the battle-state digest. Each is set to the value, or raised by 1 if there is none.
     static void changePlayerState(std::optional<int> value = {});
     static void changeGasState(std::optional<int> value = {});
     static void changeItemState(std::optional<int> value = {});
@@ -69,7 +69,7 @@ public:
 
     // The first generation's scenes begin each frame with this.
     static void frameBegan(float dt);
-    // The same while a match of others is watched.
+    // The same while the player watches a match of others.
     static void SpectateUpdate(float dt);
     // Advances the match clock and counts a frame.
     static void updateTime(float dt);
@@ -79,7 +79,7 @@ public:
     static double getTime();
     static int getFrame();
 
-    // The draw order of what stands at the height `y` of a map.
+    // The draw order of anything that stands at the height `y` on a map.
     static int getZorder(float y);
     static constexpr int getZorderSpace() { return 16; }
 
@@ -98,7 +98,7 @@ public:
 
     static void visitorLogin(int boundIndex = 0);
     static void gameCenterLogin(const std::string& playerId);
-    // Takes what `UShare::OAuth` has got. False, after a toast, when no request was sent.
+    // Logs in with the result of `UShare::OAuth`. If no request was sent, shows a toast and returns false.
     static bool oauthLogin(const Host::Authorization& data, umSharePlatform platform);
     static void gamePhoneLogin(const std::string& playerId = {});
     // With the token that a phone login has saved.
@@ -122,7 +122,7 @@ public:
 
     static void addVolumeChangeHandler();
     static void addMicPermissionHandler();
-    // The volume at which the game leaves room for the voice chat; none on a desktop. The sound doesn't follow it.
+    // The volume that leaves room for the voice chat; empty on a desktop. This only computes it.
     static std::optional<float> adjustGameVolume();
     static void hideBottomBar();
 
@@ -131,7 +131,7 @@ public:
     static std::vector<Rect> getBarrierArray(const Rect& rect);
     // Where the segments a-b and c-d cross, their ends included; parallel ones never do.
     static std::optional<Vec2> isLineCrossLine(Vec2 a, Vec2 b, Vec2 c, Vec2 d);
-    // With the bottom, right, top and left edge, in this order.
+    // The crossings with the bottom, right, top and left edge, in this order.
     static std::vector<Vec2> getCollisionPoints(Vec2 point1, Vec2 point2, const Rect& rect);
     static std::optional<Vec2> getNearestCollisionPoint(Vec2 startPoint, Vec2 endPoint);
 };

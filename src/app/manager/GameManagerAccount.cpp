@@ -133,9 +133,9 @@ void GameManager::googleLogin(std::function<void(const std::string&)> yesCallBac
 
 void GameManager::googleLogout() { Host::accounts().startSignOutIntent(); }
 
-// The profile and the per-login modules go when the loading scene resets the modules.
+// The profile and the modules of this login are dropped when the loading scene resets the modules.
 void GameManager::logout(int isActive) {
-    // Or a message of this very frame could still lead the player who has gone into a match.
+    // Otherwise a message of this very frame could still lead the player into a match after the logout.
     NetworkManager::leave();
     UserInfo::cleanUserToken();
     GameInfo::setPlatformId({});

@@ -9,7 +9,7 @@ double cross(Vec2 a, Vec2 b) { return static_cast<double>(a.x) * b.y - static_ca
 
 std::vector<Rect> GameManager::getBarrierArray(const Rect& rect) { return MatchMaps::getBarrierArray(rect); }
 
-// By the shares of both segments, not by the point's coordinates, which rounding puts beside an upright edge.
+// Compares positions along both segments, not coordinates: rounding can move the point off an upright edge.
 std::optional<Vec2> GameManager::isLineCrossLine(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
     const double denominator = cross(b - a, d - c);
     if (denominator == 0) return std::nullopt;

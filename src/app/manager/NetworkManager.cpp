@@ -24,7 +24,7 @@ struct State {
     bool isConnecting = false;
     bool isReopened = false;
     std::vector<NamedSend> sendQueue;
-    // Sent, and no word has come from the server since. A link that falls silent has swallowed them.
+    // Sent since the last message from the server. If the link has fallen silent, these are lost.
     std::vector<NamedSend> unheardSends;
     std::optional<std::string> serverIP;
     int serverPort = 0;
@@ -40,7 +40,7 @@ State& state() { return Modules::get<State>(); }
 void onMessage(const WireFrame& frame) {
     const MessageType* type = MessageType::find(frame.id);
     if (!type || type->fromClient()) return;
-    // The first words on a new link say nothing of what was sent on the old one.
+    // The first messages on a new link don't prove that the server got what was sent on the old one.
     if (type->channel == MessageChannel::Logic && !state().isReopened) state().unheardSends.clear();
     auto message = Codec::decode(frame);
     if (!message) return;
@@ -130,7 +130,7 @@ void NetworkManager::update(float) {
 
 void NetworkManager::unregisterMessage() {
     socket().clearEventAndObserver();
-    // The service would keep them up for a player who has left.
+    // Otherwise the service would keep the links up for a player who has left.
     socket().closeSocket();
     socket().closeBattleConnect();
 }
@@ -178,7 +178,7 @@ bool NetworkManager::isSessionLost() { return state().isReopened && !UserInfo::g
 
 void NetworkManager::tellReconnected() {
     if (!std::exchange(state().isReopened, false)) return;
-    // What waited comes last: a lobby that asks for its match ends a search.
+    // Waiting messages go last: one may start a search, which would end if the lobby then asked for its match.
     EventManager::dispatchEvent(GameReConnect{});
     runWaitingSends();
 }

@@ -43,14 +43,14 @@ public:
     static void initEvent();
     static MessageService& socket();
 
-    // The pump. Nothing is heard before InitMsg, which also marks the logic link down.
+    // The pump. No message is received before InitMsg, which also marks the logic link as down.
     static void InitMsg();
     static void updateMessage();
     // updateMessage, then sendHit.
     static void update(float dt);
-    // Stops hearing the service and closes both links. The reset of the modules does so too.
+    // Stops listening to the service and closes both links. A reset of the modules does the same.
     static void unregisterMessage();
-    // The same at once and for good: what has come already, or waits to be sent, concerns nobody any more.
+    // The same, but it also drops the messages that have arrived already or wait to be sent.
     static void leave();
 
     // The logic link.
@@ -63,11 +63,11 @@ public:
     // The two ways in which the heartbeat systems reopen it: the service's `reconnectInit` and `init`.
     static void reconnectInit();
     static void connectAfresh();
-    // False from the moment at which the link is known to have dropped. A silent one is for the heartbeats to notice.
+    // False from the moment at which the link is known to have dropped. The heartbeats must notice a silent link.
     static bool isConnecting();
-    // The link has dropped or was opened anew, and the server hasn't taken up the session on it yet.
+    // The link has dropped or was opened anew, and the server hasn't resumed the session on it yet.
     static bool isSessionLost();
-    // For whoever has had the session taken up again: ends that state, and tells GameReConnect.
+    // Call when the server has resumed the session: ends that state, and dispatches GameReConnect.
     static void tellReconnected();
 
     static void setCheckURL(std::string url);
@@ -76,10 +76,10 @@ public:
     static const std::optional<std::string>& BalancingUrl();
     static void setServerCloseData(std::optional<ServerCloseData> data);
     static const std::optional<ServerCloseData>& getServerCloseData();
-    // Null until one has come.
+    // Null until the server has sent one.
     static const GC_SYSTEM_ANNOUNCE* getSystemNotice();
     static const GC_COMPETITION_SEASON_OVER* getSeasonOverData();
-    // These bring the profile up to date, and give what the player should see to `MainResultManager`.
+    // These update the profile, and pass what the player should see to `MainResultManager`.
     static void rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message);
     static void receiveUpgrade(const GC_LEVEL_UP& message);
     static void rectiveSeasonResult(const GC_SEASON_LEVEL_UP& message);
@@ -87,9 +87,9 @@ public:
 
     // Shows the loading sign. `isBound`: 0 first try, 1 bind, 2 don't bind.
     static void sendLogin(int isBound = 0);
-    // Sends now if the server would hear it, else when it does again, in the order of asking; a later send of the same
-    // name replaces a waiting one. What a link took that was silent from then on, and had to be given up, goes out
-    // again on the next one.
+    // Sends now if the server can receive it, otherwise as soon as it can, in the order of the calls. A later send of
+    // the same name replaces a waiting one. If a link fell silent and had to be given up, everything sent on it since
+    // then is sent again on the next one.
     static void sendAsyncMessage(std::string_view name, std::function<void()> send, bool isLoadSign = false);
     // sendAsyncMessage(CG_FRIEND_LIST{}, true)
     template <class Message, int Id = Message::MessageId>
@@ -97,12 +97,12 @@ public:
         sendAsyncMessage(
             Message::Name, [message] { sendDeclaredMessage(Id, &message); }, isLoadSign);
     }
-    // The same for what is said or done each time: none replaces another.
+    // The same for messages that all have to be sent: none replaces another.
     template <class Message, int Id = Message::MessageId>
     static void sendEachMessage(Message message) {
         sendAsyncMessage({}, [message] { sendDeclaredMessage(Id, &message); });
     }
-    // Has the lobby open the mailbox, which asks for the list.
+    // Makes the lobby open the mailbox, which asks for the list.
     static void sendMailList();
     static void sendSysChatIndex(int64_t chatIndex);
     static void sendMainMenuChatMessage(const ChatLine& line);
@@ -112,7 +112,7 @@ public:
     static void ConnectUdpBattle();
     // For the store-review mode.
     static void ConnectTcpBattle();
-    // Opens it again the way it was opened last, over UDP or TCP.
+    // Reopens the battle link the way it was last opened, over UDP or TCP.
     static void reconnectBattle();
     static void SendCheckBattleKey();
     static void closeBattleConnect();
@@ -122,16 +122,17 @@ public:
     // Reports of the classic match.
     static void sendRealToBattle(int level = 0);
     static void sendGameStates();
-    // In a digest in place of a count: no server counts below 0 so far, and so it tells everything anew.
+    // Sent in a digest in place of a count. The server never counts below 0, so it sends everything again.
     static constexpr int Outdated = -100;
-    // Hits of one weapon on one target travel together, with the third flush after the first of them.
+    // Hits of one weapon on one target are sent together, with the third flush after the first hit.
     static void addHitMessage(int64_t hurtUserId, int64_t attackUserId, int weaponId);
     static void sendHit();
-    // The tutorial's flush: drops a batch at its tenth, unsent.
+    // The tutorial's flush: it sends nothing, and drops a batch at its tenth flush.
     static void GuideSendHit();
     static std::vector<HitBatch>& hitMessages();
 
-    // The classic matches' keep-alive and reconnection. Called every frame, the first one also has a lost link mended.
+    // The classic matches' keep-alive and reconnection. `sendHeartBeat` is called every frame, and also starts to
+    // reconnect a lost link.
     static void sendHeartBeat();
     static void setSendUdpHeartBeat(bool enabled);
     static void reconnectToTcpSchedule();

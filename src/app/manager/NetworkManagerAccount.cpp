@@ -48,7 +48,7 @@ void receiveCardLimit(const GC_CARD_LIMIT& cards) {
     UserInfo::setWeekCardDays(cards.weekLimitTime);
 }
 
-// What was paid for elsewhere has been credited.
+// A purchase made elsewhere has been credited.
 void receivePayment(const GC_GET_REWARD& paid) {
     constexpr int PaymentBox = 2;
     if (paid.success == 0 || paid.boxType != PaymentBox) return;
@@ -140,7 +140,7 @@ void NetworkManager::rectiveSeasonOver(const GC_COMPETITION_SEASON_OVER& message
     UserInfo::setSeasonEnd(message.seasonEndTime);
 }
 
-// The same message tells of experience without a new level.
+// The message also reports experience without a new level.
 void NetworkManager::receiveUpgrade(const GC_LEVEL_UP& message) {
     MainResultManager::getInstance().addLevelUp(message.from, message.to);
     UserInfo::setMaxExp(message.maxExp);
@@ -180,11 +180,11 @@ void NetworkManager::sendMailList() { EventManager::dispatchEvent(OPEN_MAIL_VIEW
 void NetworkManager::sendSysChatIndex(int64_t chatIndex) { SendCG_SYN_CHAT_INDEX({.chatIndex = chatIndex}); }
 
 void NetworkManager::sendMainMenuChatMessage(const ChatLine& line) {
-    // The receipt names the line by this id, so two lines of one second must not share it.
+    // The receipt names the line by this id, so two lines sent in the same second need different ids.
     int& messageId = state().lastChatMessageId;
     messageId = std::max(static_cast<int>(Clock::nowSeconds()), messageId + 1);
     ChatDataManage::cacheSendChatData(messageId, line.userId, line.message);
-    // Until the receipt comes the line stands in its box, from where it may be sent again.
+    // Until the receipt comes, the text stays in the input box, and the player may send it again.
     const CG_MAINMENU_CHAT_MESSAGE message{messageId, line.userId, line.message};
     sendAsyncMessage(fmt::format("line to {}", line.userId), [message] { SendCG_MAINMENU_CHAT_MESSAGE(message); });
 }

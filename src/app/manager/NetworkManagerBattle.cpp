@@ -30,7 +30,7 @@ struct State {
 
 State& state() { return Modules::get<State>(); }
 
-// Takes out the batches that have reached `flush`, and counts the others up.
+// Takes out the batches that have reached `flush`, and counts one flush more for the others.
 std::vector<HitBatch> takeDue(int flush) {
     std::vector<HitBatch> due;
     for (HitBatch& batch : std::exchange(state().hitMessages, {})) {

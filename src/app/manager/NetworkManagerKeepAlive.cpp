@@ -1,5 +1,5 @@
-// The keep-alive and reconnection of the classic matches; elsewhere the heartbeat systems do this work. The server's
-// replies are heard here only while one is awaited, so that the two never answer the same outage.
+// The keep-alive and reconnection of the classic matches; elsewhere the heartbeat systems do this work. This code
+// listens for the server's replies only while it waits for one, so that the two never react to the same outage.
 #include <algorithm>
 
 #include "app/dialog/DisconnectDialog.h"
@@ -25,7 +25,7 @@
 namespace {
 
 constexpr int HeartBeatInterval = 30;
-// Short enough for a silence of the battle link to be noticed by it.
+// Short enough to notice that the battle link has fallen silent.
 constexpr int UdpHeartBeatInterval = 3;
 constexpr float ReconnectDelay = 100;
 constexpr float RetryInterval = 3;

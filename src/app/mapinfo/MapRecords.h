@@ -28,7 +28,7 @@ struct HouseRecord {
     std::vector<Rect> box;  // its floor
     std::vector<Vec2> roof; // tiles
 
-    // The southernmost one of its tiles.
+    // The row of its southernmost tile.
     float LastRow() const { return roof.empty() ? 0 : std::ranges::max(roof, {}, &Vec2::y).y; }
 };
 
@@ -48,13 +48,13 @@ struct GuideProp {
     bool isShow = false;
 };
 
-// Names a tile of grass: its column and row in one number.
+// The key of a grass tile: its column and row in one number.
 constexpr uint32_t GrassKey(int column, int row) {
     return static_cast<uint32_t>(column) << 20 | static_cast<uint32_t>(row);
 }
 constexpr Vec2 TileOfGrass(uint32_t key) { return {key >> 20, key & 0xFFFFF}; }
 
-// What a map's table says, res/data/map/<kind>_<id>.json.
+// The content of a map's table, res/data/map/<kind>_<id>.json.
 struct MapData {
     std::vector<DynamicRecord> spriteList;
     std::vector<Rect> boxList;      // stop players and bullets

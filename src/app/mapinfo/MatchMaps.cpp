@@ -23,7 +23,7 @@ namespace {
 constexpr int GuideMapId = 1001;
 constexpr float MinScale = 0.22F;
 
-// A thing on the ground with the box that the tree wants.
+// An item on the ground, with the field `box` that QuadTree needs.
 struct GroundItem {
     record::MapItem item;
     Rect box;
@@ -129,7 +129,7 @@ void MatchMaps::unloadMap() {
 bool MatchMaps::IsGuide() { return state().isGuide; }
 
 TileMapInfo* MatchMaps::getMapInfo() {
-    // Nobody comes back to the waiting area.
+    // Nobody returns to the waiting area, so its map can go.
     if (!isWaitingArea() && state().fight) state().prepare.reset();
     return ground() ? ground()->info.get() : nullptr;
 }
@@ -188,7 +188,7 @@ std::vector<TrapRecord> MatchMaps::judgeRectTriggerCollision(const Rect& rect) {
 std::vector<Rect> MatchMaps::judgePlayerCollision(const Rect& rect) {
     return ask<Rect>([&](const Ground& here) { return here.rivers.retrieve(rect); });
 }
-// Walls stop bullets as bodies of the physics world; nothing else does.
+// Always empty: only walls stop bullets, and they do so as bodies in the physics world.
 std::vector<Rect> MatchMaps::getBarrierArray(const Rect& /*rect*/) { return {}; }
 std::vector<DynamicRecord> MatchMaps::getDynamicDatas(const Rect& rect) {
     return ask<DynamicRecord>([&](const Ground& here) { return here.scenery.retrieve(rect); });
@@ -205,7 +205,7 @@ GuideProp* MatchMaps::getGuidePropById(int id) {
 }
 std::vector<GuideProp> MatchMaps::judgePlayerInGuideProps(Vec2 point) {
     const Rect reader{point.x + 25, point.y + 70, 50, 60};
-    // Read from around its foot, which is to the lower left of the area that counts.
+    // A board is read from an area to the upper right of its box, so the first search covers a wider area.
     std::vector<GuideProp> props = getGuideProps(reader.grown(MatchMaps::TileSize));
     std::erase_if(props, [&](const GuideProp& prop) {
         return !Rect{prop.box.center(), prop.box.size()}.intersects(reader);

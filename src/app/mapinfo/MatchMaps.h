@@ -1,5 +1,5 @@
-// The two maps of the first generation's match, waiting area and field, and what lies where on them. Every question
-// is about the map of the present scene state. Called as functions of `GameManager`.
+// The two maps of the first generation's match, waiting area and field, and what lies where on them. All functions
+// refer to the map of the present scene state. Called as functions of `GameManager`.
 //
 // Map points have their origin at the lower left; tiles count columns from the left and rows from the top.
 #pragma once
@@ -29,9 +29,9 @@ struct TrapRecord;
 class MatchMaps {
 public:
     static constexpr float TileSize = 128;
-    static constexpr float PlayerHeight = 1500; // of the aeroplane
+    static constexpr float PlayerHeight = 1500; // of the airplane
 
-    // While the loading scene stands, so that loading the map takes no pause.
+    // Reads the map's pictures during the loading scene, so that loading the map causes no pause.
     static void readMapAhead(Node& loadingScene);
     static void readGuideMapAhead(Node& loadingScene);
     // False, after a line in the log, when the map id has no files.
@@ -48,18 +48,18 @@ public:
     static MapLayer* getMapLayer();
     static Vec2 converToMapPosition(Vec2 world);
 
-    // How far the map can be zoomed out so that it still fills the screen, and in.
+    // The smallest scale, at which the map still fills the screen, and the largest one.
     static float getMapMinScale();
     static constexpr float getMapMaxScale() { return 1; }
     // Half of what the screen shows, in map points.
     static float getScreenRadiusX();
     static float getScreenRadiusY();
 
-    // --- Tiles. Nothing outside the map; the second is moved into it instead.
+    // --- Tiles. Outside the map the first returns nothing, and the second the nearest tile.
 
     static std::optional<Vec2> getTileCoordinate(Vec2 point);
     static Vec2 ConverToTilePoint(Vec2 point);
-    // Its lower left and its upper left corner.
+    // The lower-left and the upper-left corner of a tile.
     static Vec2 getTilePosition(Vec2 tile);
     static Vec2 ConverToMapPoint(Vec2 tile);
 
@@ -70,7 +70,7 @@ public:
     static std::vector<GuideProp> getGuideProps(const Rect& rect);
     static GuideProp* getGuidePropById(int id);
     static std::vector<GuideProp> judgePlayerInGuideProps(Vec2 point);
-    // Things on the ground, as far as they have been added; whoever takes one away remembers its key.
+    // Items on the ground, as they were added. None is ever removed: the caller must remember which were taken.
     static void addItem(const record::MapItem& item);
     static std::vector<record::MapItem> getItemDatas(const Rect& rect);
     static std::vector<Rect> getBarrierArray(const Rect& rect);
@@ -79,7 +79,7 @@ public:
     // The grass tiles in view: their key and kind.
     static std::map<uint32_t, int> InViewGrowthGrass(const Rect& view);
 
-    // --- Random numbers that all clients of a room draw alike: a whole one from `min` up to but not with `max`.
+    // --- Random integers that are the same on all clients of a room, from `min` to below `max`.
 
     static void setItemSeed();
     static void setBombSeed();

@@ -28,14 +28,14 @@ public:
         if (_nodes.empty() && _objects.size() > MaxObjects && _depth < MaxDepth) split();
     }
 
-    // Copies of all that meet the rectangle; touching is enough.
+    // Copies of all entries that overlap the rectangle. Those that only touch it may be missing.
     std::vector<T> retrieve(const Rect& query) const {
         std::vector<T> found;
         collect(query, found);
         return found;
     }
 
-    // Those that lie across this node's quarters; all, while it hasn't split.
+    // The entries that lie across this node's quarters; all entries as long as it hasn't split.
     std::vector<T>& objects() { return _objects; }
 
 private:
@@ -45,8 +45,7 @@ private:
         return record.box;
     }
 
-    // Which quarter holds it whole: upper right, upper left, lower left, lower right; -1 for none. What lies on a
-    // dividing line counts as above it, and right of it.
+    // The quarter that holds the whole rectangle: 0 upper right, 1 upper left, 2 lower left, 3 lower right; else -1.
     int getIndex(const Rect& rect) const {
         const Vec2 mid = _rect.center();
         const bool isRight = rect.x >= mid.x;

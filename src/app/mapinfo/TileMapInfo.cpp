@@ -103,7 +103,7 @@ std::shared_ptr<TileMapInfo> TileMapInfo::Create(std::string_view kind, int mapI
     }
     Pictures::loadSheet(ScenerySheet);
     auto map = TileMap::create(tiles);
-    // Pictures that were read ahead now go with the map.
+    // From now on the map itself holds the pictures that were read ahead.
     for (const std::string& picture : TileMapData::pictures(tiles)) Pictures::releaseTexture(picture);
     return std::make_shared<TileMapInfo>(kind, std::move(map), dataOf(Json::readFile(table).value_or(Json())));
 }

@@ -26,7 +26,7 @@ public:
     TileMap& getMap() const { return *_map; }
     Size getSize() const;
 
-    // For what is placed at run time: under everybody, among them, over them.
+    // Layers for things placed at run time: below, among and above the players.
     Node& getFloorLayer() const { return *_floorLayer; }
     Node& getDynamicLayer() const { return *_dynamicLayer; }
     Node& getHighLayer() const { return *_highLayer; }
@@ -37,13 +37,13 @@ public:
     const std::vector<HouseRecord>& HouseList() const { return _data.houseList; }
     const std::map<uint32_t, int>& GrowthGrass() const { return _data.grassList; }
 
-    // Of houses that overlap, the first and the last.
+    // If houses overlap, this returns the first one, and `setRoofStateByPos` the last one.
     std::optional<int> getHouseIdByPos(Vec2 point) const;
     std::optional<int> setRoofStateByPos(Vec2 point) const;
 
-    // Outlines of all that stops somebody.
+    // Outlines of the walls, rivers and houses.
     void setDebug(bool shown);
-    // A darkness over the whole map, hidden at first; and the scenery as plain sprites.
+    // A hidden layer that darkens the whole map; and the scenery as plain sprites.
     void initShieldLayer();
     void initSingleSprite();
 

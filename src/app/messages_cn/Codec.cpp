@@ -106,7 +106,7 @@ size_t FieldVisitor::wireSize(void (*walk)(FieldVisitor&)) {
 }
 
 std::optional<WireFrame> Codec::encode(const MessageType& type, const void* fields) {
-    // The walk serves readers too; the writer changes nothing.
+    // The visitor also serves readers, so its fields aren't const. The writer changes nothing.
     void* const visited = const_cast<void*>(fields);
     Writer writer;
     type.visit(visited, writer);

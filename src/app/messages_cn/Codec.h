@@ -16,7 +16,7 @@ namespace Codec {
 
 constexpr size_t MaxBodyBytes = 1 << 20;
 
-// Nothing, and a line in the log, when a text, a list or the whole is too long for the wire.
+// Returns nothing, and logs it, if a text, a list or the whole message is too long for the wire.
 std::optional<WireFrame> encode(const MessageType& type, const void* fields);
 std::optional<WireFrame> encode(const AnyMessage& message);
 

@@ -37,15 +37,15 @@ struct Double {
 struct String {
     using Value = std::string;
 };
-// Moments of the past since the Unix epoch, Longs on the wire. The local server sets those that it stores right when
-// the clock has been.
+// Moments in the past, counted from the Unix epoch; Longs on the wire. When the clock has been corrected, the local
+// server also corrects those that it has stored.
 struct Seconds {
     using Value = int64_t;
 };
 struct Milliseconds {
     using Value = int64_t;
 };
-// In seconds: the end of what began at the `Seconds` before it.
+// In seconds: the end of a period that began at the `Seconds` field before it.
 struct Until {
     using Value = int64_t;
 };
@@ -58,12 +58,12 @@ struct List {
     using Value = std::vector<typename Element::Value>;
 };
 
-// The two words for a message's delivery. The battle link resends only what is necessary.
+// The two kinds of delivery. The battle link resends only necessary messages.
 constexpr bool necessary = true;
 constexpr bool plain = false;
 } // namespace record
 
-// What every send function calls. `fields` is the struct of the message with that id.
+// Every send function calls this. `fields` is the struct of the message with that id.
 void sendDeclaredMessage(int id, const void* fields);
 
 #define LIST(element) List<record::element>
@@ -76,7 +76,7 @@ void sendDeclaredMessage(int id, const void* fields);
     };                           \
     }
 
-// `orderId` grows in the order in which the server sent its messages; it is 0 in one made locally.
+// `orderId` grows in the order in which the server sent its messages; it is 0 in a message made locally.
 #define MESSAGE(name, id, channel, delivery, ...)                                \
     struct name {                                                                \
         static constexpr std::string_view Name{#name, sizeof #name - 1};         \

@@ -15,13 +15,13 @@ public:
     // Returns how many elements the list is to have. Each takes at least `elementBytes` on the wire.
     virtual size_t beginList(const char* name, size_t size, size_t elementBytes) = 0;
     virtual void beginRecord(const char*) {}
-    // `second`: its length in the unit of the value.
+    // `second` is the length of a second in the unit of the value.
     virtual void moment(const char* name, int64_t& value, [[maybe_unused]] int second) { number(name, value); }
     virtual void until(const char* name, int64_t& value) { number(name, value); }
     // Closes the list or record begun last.
     virtual void end() {}
 
-    // What the declarations call.
+    // The declarations call these.
     void field(record::Byte*, const char* name, int& value) { integer(name, value, 1); }
     void field(record::Short*, const char* name, int& value) { integer(name, value, 2); }
     void field(record::Int*, const char* name, int& value) { integer(name, value, 4); }

@@ -31,7 +31,7 @@ Declared fromJson(const Json& json) {
 
 // With `necessary`, `messageType`, `messageName` and `orderId` before the fields.
 Json dump(const AnyMessage& message, Secrets secrets = Secrets::Hidden);
-// Takes `orderId` too. Nothing when no message has that name.
+// Also reads `orderId`. Returns nothing if no message has that name.
 std::optional<AnyMessage> load(std::string_view name, const Json& json);
 
 } // namespace MessageJson

@@ -13,7 +13,7 @@ struct Enlisted;
 
 constexpr int FirstNumber = __COUNTER__ + 1;
 
-// A number that is given twice is a redefinition here: the compiler names it, and both messages.
+// If two messages have the same id, this is a redefinition, and the compiler names both of them.
 template <int MessageId>
 struct MessageOfNumber;
 

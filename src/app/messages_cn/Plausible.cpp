@@ -7,7 +7,7 @@
 #include "engine/Log.h"
 
 namespace {
-// The time that an offer is left, in milliseconds, may be weeks, and is only ever counted down.
+// `remainTime` counts as an id: an offer may last for weeks, in milliseconds, and the time is only counted down.
 bool namesAnId(std::string_view name) {
     constexpr std::string_view Endings[] = {"id", "Id", "ID", "Ids", "key", "Key", "remainTime"};
     return std::ranges::any_of(Endings, [name](std::string_view ending) { return name.ends_with(ending); });

@@ -1,5 +1,5 @@
-// Numbers from the server that no real value comes near are cut as they enter the client. So sums, countdowns and
-// prices stay within their type wherever they are worked out, and a coordinate may be made an `int`.
+// Cuts numbers from the server that are far larger than any real value, as they enter the client. So sums, countdowns
+// and prices can't overflow their type anywhere, and a coordinate can be converted to `int`.
 #pragma once
 
 #include <climits>
@@ -8,10 +8,10 @@
 #include "app/messages_cn/MessageType.h"
 
 constexpr int MostPlausible = INT_MAX / 16;
-// Times and balances; ids that long stay as they are.
+// For times and balances. Ids of this size aren't cut.
 constexpr int64_t MostPlausibleLong = INT64_MAX / 16;
-// Ids may be anything, also a time of day; only a few small numbers are ever added to them.
+// An id may be any number, even a time of day. Only small numbers are ever added to it.
 constexpr int LastPlausibleId = INT_MAX - 1'000'000;
 
-// Leaves a line in the log for a message that had to be cut.
+// Cuts the numbers in the message, and logs it if any had to be cut.
 void keepPlausible(AnyMessage& message);

@@ -5,7 +5,7 @@
 #include "app/model/CupNode.h"
 
 namespace CupChangeNode {
-// Whether the pair starts at the node's origin or is centred on it.
+// Whether the pair starts at the node's origin or is centered on it.
 enum Alignment { LEFT = 0, CENTER = 1 };
 
 std::shared_ptr<Node> getCupChangeNodeByNum(const CupNode::Data& cups, int change, Alignment align = LEFT);

@@ -18,7 +18,7 @@ public:
 
     void setCupNum(const ReadyText& count);
     void setLabelColor(Color color);
-    // Counts the number before it is scaled down, so it is wider than what is drawn; layouts rely on that.
+    // Uses the number's size before scaling, so the result is wider than the picture. Layouts rely on that.
     Size getContentSize() const;
 
 private:

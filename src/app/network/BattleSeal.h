@@ -1,5 +1,5 @@
-// Encrypts and authenticates the datagrams of one battle connection with the battle key, and refuses what is forged,
-// repeated or belongs to another connection.
+// Encrypts and authenticates the datagrams of one battle connection with the battle key, and rejects a datagram that is
+// forged, repeated or from another connection.
 #pragma once
 
 #include <array>
@@ -8,7 +8,7 @@
 
 class BattleSeal {
 public:
-    // What a datagram shows in the clear, so that a server can find its key and its connection.
+    // The unencrypted part of a datagram, so that a server can find its key and its connection.
     struct Label {
         uint64_t keyId = 0;
         uint64_t sender = 0;

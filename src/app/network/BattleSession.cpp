@@ -44,7 +44,7 @@ struct BattleSession::Enet {
 
         host->mtu = peer()->mtu = Mtu;
         host->maximumPacketSize = Framing::HeaderBytes + Codec::MaxBodyBytes;
-        // Other programs of this device could reach ENet's port, and would get round the seal.
+        // Other programs on this device could reach ENet's port and get around the seal, so only the relay is let in.
         peer()->data = &relayAddress;
         host->intercept = [](ENetHost* host, ENetEvent*) -> int {
             return !sameAddress(host->receivedAddress, *static_cast<const ENetAddress*>(host->peers->data));
@@ -102,7 +102,7 @@ void BattleSession::service() {
     if (_state != State::Open && ENET_TIME_GREATER_EQUAL(enet_time_get(), _deadline)) finish();
 }
 
-// ENet doubles the pause with every resend. After an outage of ten seconds the match would stand for ten more.
+// ENet doubles the pause with every resend. After an outage of ten seconds the match would stand still for ten more.
 void BattleSession::limitResendPauses() {
     ENetPeer* const peer = _enet->peer();
     const enet_uint32 limit = std::max(MaxResendPauseMs, 2 * peer->roundTripTime);
@@ -119,7 +119,7 @@ void BattleSession::onConnect() {
     if (_state != State::Opening) return;
     _state = State::Open;
     _enet->setTimeout(SilenceTimeout);
-    // Left alone, ENet drops unreliable packets on purpose whenever the round trip wavers.
+    // By default, ENet drops unreliable packets on purpose whenever the round trip time varies.
     enet_peer_throttle_configure(_enet->peer(), ENET_PEER_PACKET_THROTTLE_INTERVAL, ENET_PEER_PACKET_THROTTLE_SCALE, 0);
     for (const auto& [frame, necessary] : std::exchange(_waiting, {})) enqueue(frame, necessary);
     _listener(LinkReport::Kind::Opened, {});
@@ -148,7 +148,7 @@ void BattleSession::send(const WireFrame& frame, bool necessary) {
     flush();
 }
 
-// Both kinds share one ENet channel: an unreliable packet is then delivered in its place or not at all.
+// Both kinds share one ENet channel, so an unreliable packet is delivered in order or not at all.
 void BattleSession::enqueue(const WireFrame& frame, bool necessary) {
     std::string bytes;
     Framing::append(bytes, frame);

@@ -1,6 +1,6 @@
-// One end of a battle connection over datagrams that its owner carries: ENet resends and orders, BattleSeal seals.
-// ENet insists on a socket of its own and has no hook for what it sends, so it talks over the loopback interface to a
-// relay socket, where its datagrams are picked up and put in.
+// One end of a battle connection. Its owner transports the datagrams, ENet resends and orders them, and BattleSeal
+// seals them. ENet insists on a socket of its own and has no hook for what it sends, so it talks over the loopback
+// interface to a relay socket, where its datagrams are picked up and put in.
 #pragma once
 
 #include "app/network/BattleSeal.h"

@@ -19,8 +19,8 @@ public:
 
     virtual ~Link() = default;
 
-    // Waits while the link is coming up.
+    // The frame waits while the link is coming up.
     virtual void send(const WireFrame& frame, bool necessary) = 0;
-    // The listener hears nothing more.
+    // The listener receives nothing more.
     virtual void close() = 0;
 };

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr double BattleReopenDelay = 1;
-// Every match is answered a heartbeat more often than that.
+// In every match the server answers a heartbeat more often than this.
 constexpr double BattleSilence = 4.5;
 } // namespace
 
@@ -58,7 +58,7 @@ void MessageService::connectBattleIp(std::string ip, int port, std::string key, 
     const CG_WATCH_BATTLE request{.userId = userId, .roomId = roomId, .battleKey = key};
     InitBattleKey(std::move(key), port, std::move(ip));
     _keepBattleUp = false;
-    // Whoever hears the success would show the key of the player's own last match.
+    // Without the success event: its listeners would send the key of the player's own last match.
     openBattle(false);
     sendMessage(*MessageType::find(request.MessageId), &request);
 }

@@ -24,7 +24,7 @@ enum class LinkEvent {
     ConnectTcpSuccess = 8,
     // Either link could not be opened.
     ConnectTcpFail = 9,
-    // The battle link was reopened by itself, or is heard again after a silence: something may have been lost.
+    // The battle link was reopened automatically, or works again after a silence. Messages may have been lost.
     BattleBack = 10,
 };
 
@@ -35,14 +35,14 @@ public:
     void InitTcpIp(std::string ip, int port);
     // Opens a fresh logic link, in place of any that is there.
     void ConnectTcp();
-    // As ConnectTcp; an address from Config_setURL goes before that of InitTcpIp.
+    // Like ConnectTcp, but an address from Config_setURL takes priority over that of InitTcpIp.
     void init();
     // Opens a fresh link to the server of the last one, which knows the player's session.
     void reconnectInit();
     void closeSocket();
 
     void InitBattleKey(std::string key, int port, std::string ip);
-    // A battle link that was up and gets lost is reopened until it is closed; only BattleBack tells of it.
+    // A battle link that was up and gets lost is reopened until it is closed. Only BattleBack reports this.
     void ConnectUdpBattle();
     void ConnectTcpBattle();
     // A fresh link to the last battle server, of the same kind as the last one.
@@ -51,10 +51,10 @@ public:
     // Joins a running battle as a spectator: opens the link and sends CG_WATCH_BATTLE, without a success event.
     void connectBattleIp(std::string ip, int port, std::string key, int64_t userId, int roomId);
 
-    // Waits while its link is coming up; without a link it is dropped and SendError is raised.
+    // The message waits while its link is coming up. Without a link it is dropped, and SendError is raised.
     void sendMessage(const MessageType& type, const void* fields);
     void tick();
-    // From now on a listener hears what is meant for the battle server in its place. Only the key is still shown there.
+    // From now on the listener gets the messages to the battle server in its place. Only the key is still sent there.
     Connection standInForBattle(std::function<void(const MessageType& type, const void* fields)> listener);
 
     void registerScriptAction(std::function<void()> action, LinkEvent event);
@@ -87,10 +87,10 @@ private:
 
     LinkAddress _battleAddress;
     bool _announceBattle = false;
-    // From the first time it is up until it is closed.
+    // True from the first time the link is up until it is closed.
     bool _keepBattleUp = false;
     std::optional<double> _reopenBattleAt;
-    // Nothing while it is closed.
+    // Empty while the link is closed.
     std::optional<double> _battleHeardAt;
 };
 

@@ -36,7 +36,7 @@ struct SocketTransport::Sockets {
     asio::executor_work_guard<asio::io_context::executor_type> keepRunning{io.get_executor()};
     std::thread thread;
 
-    // The sockets' thread only.
+    // Used only by the sockets' thread.
     struct Current {
         std::shared_ptr<Link> link;
         bool ended = true;
@@ -44,7 +44,7 @@ struct SocketTransport::Sockets {
     Current current[2];
     bool ending = false;
 
-    // Shared. Every `open` and `close` begins a new generation of its channel; older ones aren't heard.
+    // Shared. Every `open` and `close` begins a new generation of its channel; reports of older ones are ignored.
     std::mutex mutex;
     unsigned generations[2] = {};
     std::vector<LinkReport> reports;
@@ -92,7 +92,7 @@ struct SocketTransport::Sockets {
         if (pace == Pace::OwnThread && !thread.joinable()) thread = std::thread([this] { run(); });
     }
 
-    // What the game has sent as it closed still goes out, if the server takes it soon.
+    // Messages that the game sent while closing still go out, if the server takes them soon.
     void run() {
         while (!ending) io.run_one();
         close(MessageChannel::Logic);

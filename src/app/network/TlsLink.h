@@ -13,7 +13,7 @@ class TlsLink final : public Link, public std::enable_shared_from_this<TlsLink> 
 public:
     // What the server's certificate is checked against.
     struct Trust {
-        // PEM. Without it the system's authorities count.
+        // PEM. Without it the system's authorities are trusted.
         std::optional<std::string> authority;
         std::string serverName;
     };

@@ -1,4 +1,4 @@
-// What the message service needs of the network: two links that carry frames. SocketTransport is the real one; tests
+// What the message service needs from the network: two links that carry frames. SocketTransport is the real one; tests
 // put a FakeTransport in its place. Every call is made on the game's thread and returns at once.
 #pragma once
 
@@ -30,7 +30,7 @@ struct LinkReport {
     Kind kind;
     WireFrame frame;
 
-    // Such a report is void once the channel's link is closed or replaced.
+    // True for a report that becomes void once the channel's link is closed or replaced.
     bool concernsStateOf(MessageChannel link) const { return channel == link && kind != Kind::Received; }
 };
 
@@ -41,7 +41,7 @@ public:
     // Replaces the channel's link. After `open` or `close` the earlier one reports only frames it had already received.
     virtual void open(MessageChannel channel, const LinkAddress& address) = 0;
     virtual void close(MessageChannel channel) = 0;
-    // Waits while the link is coming up.
+    // The frame waits while the link is coming up.
     virtual void send(MessageChannel channel, WireFrame frame, bool necessary) = 0;
     // What has happened since the last call, in order.
     virtual std::vector<LinkReport> poll() = 0;

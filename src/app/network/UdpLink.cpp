@@ -12,11 +12,11 @@ using asio::ip::udp;
 
 namespace {
 
-// For what comes while the device is busy with something else.
+// Room for datagrams that arrive while the device is busy with something else.
 constexpr int ReceiveBufferBytes = 1024 * 1024;
 
-// Whatever goes wrong before the server answers ends in the session's time-out. The socket stays unconnected, so that
-// it goes on working when the device changes its network.
+// If anything goes wrong before the server answers, the session times out. The socket stays unconnected, so that it
+// still works when the device changes its network.
 class ClientLink final : public Link, public std::enable_shared_from_this<ClientLink> {
 public:
     ClientLink(asio::io_context& io, const std::string& key, Listener listener)

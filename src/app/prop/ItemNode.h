@@ -1,5 +1,5 @@
-// A thing that lies on the map of the first generation's match: a gun, gear, a prop, gold, or a box to open. The map
-// layer makes one for whatever is in view, and tells it whether the followed player could take it.
+// An item that lies on the map of the first generation's match: a gun, gear, a prop, gold, or a box to open. The map
+// layer makes a node for every item in view, and tells it whether the followed player could take it.
 #pragma once
 
 #include <optional>
@@ -23,24 +23,24 @@ public:
 
     int Id() const { return _data.id; }
     int Key() const { return _data.key; }
-    // With level and type from the item table, where that knows the item.
+    // With level and type from the item table, if the table has the item.
     const record::MapItem& Data() const { return _data; }
     int StackNumber() const { return _stackNumber; }
     bool IsGun() const { return isA("gun"); }
     bool IsBox() const { return isA("box"); }
     bool IsGrenade() const { return isA("grenade"); }
-    // Its place on the map, whatever it does there.
+    // Its place on the map, without the movement of its animation.
     Vec2 MapPoint() const { return {static_cast<float>(_data.x), static_cast<float>(_data.y)}; }
 
     // A request for it is under way, or it has yet to land.
     bool isMarked = true;
-    // The server has been asked for it; without an answer it can be asked again after a second.
+    // Call after asking the server for the item. Without an answer, it can be asked for again after a second.
     void markRequested();
-    // Where it lies, so that only who is there sees it.
+    // The grass tile and the house where it lies. Only a player in the same place sees it.
     std::optional<uint32_t> grass;
     std::optional<int> house;
 
-    // What can be taken glows and bobs; the rest is dim.
+    // An item that can be taken glows and bobs; the others are dim.
     void setCanbePickup(bool canbePickup);
 
     // --- A box.
@@ -49,7 +49,7 @@ public:
     int OpenTime() const { return _openTime; }
     // The player has gone away from it.
     void StopOpen() { isMarked = false; }
-    // Plays the opening and hands out what was in it.
+    // Plays the opening, and hands out the contents.
     void opened(Player* player, const GC_OPEN_BOX& message);
 
 private:

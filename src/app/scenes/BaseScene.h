@@ -12,10 +12,10 @@ class BaseScene : public Scene {
 public:
     BaseScene();
     ~BaseScene() override;
-    // The classic lobby and match scenes name the state that they put the match manager in.
+    // The classic lobby and match scenes pass the state that the match manager gets.
     explicit BaseScene(GAME_STATE gameState);
 
-    // A function, or an object and its method; heard until the scene leaves the stage.
+    // Listens until the scene leaves the stage. The listener is a function, or an object and its method.
     template <class Event, class... Listener>
     void pushEventListener(Listener... listener) {
         _events += EventManager::addEventListener<Event>(std::move(listener)...);

@@ -43,7 +43,7 @@ constexpr int WaitingArea = 1, Field = 2; // scene states
 constexpr int JumpButtonZ = 10001;
 constexpr int RevivalZ = 2008; // over the minimap
 
-// The map's zoom for whoever falls from that height: all the way out in the aeroplane, and 1 on the ground.
+// The map's zoom for a player at that height: all the way out in the airplane, and 1 on the ground.
 float zoomAt(float height) {
     const float slope = GameManager::PlayerHeight / (1 / GameManager::getMapMinScale() - 1);
     return GameManager::getMapMaxScale() / (height / slope + 1);
@@ -242,12 +242,12 @@ void GameScene::receiveSynPlayer(const GC_SYN_PLAYER& sync) {
         present.insert(info.userId);
         if (!isAboard(info)) synPlayer(info);
     }
-    // Removing changes the list.
+    // A copy, since removing players changes the list.
     const auto players = GameManager::getPlayers();
     for (const auto& [id, player] : players) {
         if (!present.contains(id)) GameManager::removePlayer(id, false);
     }
-    // Who came back fallen watches the partner, who is here only now.
+    // A player who reconnects while dead watches the partner, who is known only from now on.
     const Player* self = GameManager::getPlayer(UserInfo::getUserId());
     if (self && self->IsDead() && GameManager::IsDungeon()) GameManager::setObserving(true);
     if (GameManager::getPlayerState() == 0) NetworkManager::sendGameStates();
@@ -283,7 +283,7 @@ void GameScene::showOwnState(const Player& self) {
     _fightInfoLayer->setFight();
 }
 
-// The own death was told while the link was down, and with it the offer.
+// The message of the player's death would have made this offer, but it came while the link was down.
 void GameScene::offerRevival(const record::PlayerCombatInfo& info) {
     _fightInfoLayer->ShowRespawnTips(
         {.maxReLives = Prices::Revivals, .useReLives = info.reLiveTimes, .costGems = Prices::Revival});

@@ -20,7 +20,7 @@ class SpectateFightLayer;
 
 class GameScene : public MatchScene {
 public:
-    // The match manager must know room, map, mode and the own record by now.
+    // The match manager must know room, map, mode and the player's record by now.
     static std::shared_ptr<GameScene> Create() { return std::make_shared<GameScene>(); }
 
     GameScene();
@@ -33,7 +33,7 @@ protected:
     bool isOver() const override;
 
 private:
-    // Every layer takes the shape that the scene state and the own height want. `flight` is there as the fight begins.
+    // Adapts every layer to the scene state and the local player's height. `flight` is given when the fight begins.
     void setLayerState(const GC_PLANE_POSITION* flight = nullptr);
     void setFightState(const GC_PLANE_POSITION* flight);
     void addSfPlayer();
@@ -48,7 +48,7 @@ private:
     void receiveKill(const GC_KILL_PLAYER& kill);
     void receiveSynPlayer(const GC_SYN_PLAYER& sync);
     Player* synPlayer(const record::PlayerCombatInfo& info, int64_t godTime = 0) override;
-    // Controls and displays for who has come out of the aeroplane, to the ground, or back to life.
+    // Shows controls and displays when the local player has left the airplane, landed, or come back to life.
     void showOwnState(const Player& self);
     void offerRevival(const record::PlayerCombatInfo& info);
     void receiveSynEquip(const GC_SYN_EQUIP& sync);

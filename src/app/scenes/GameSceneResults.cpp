@@ -1,4 +1,4 @@
-// How the first generation's match ends for the player: the own result, watching on, and the last page.
+// How the first generation's match ends for the player: the result, watching on, and the last page.
 #include "app/events/ClassicMapEvents.h"
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/LobbyEvents.h"
@@ -25,7 +25,7 @@ constexpr float AnswerTime = 5;
 } // namespace
 
 void GameScene::receiveGameOver(const GC_GAME_OVER& result) {
-    // The last page has credited its gold: another message may not do so again.
+    // The last page has already credited the gold, and another message must not do so again.
     if (_isResultShown) return;
     DataManager::setResultData(result);
     EventManager::dispatchEvent(CHANGE_GLASS_NORMAL{});
@@ -65,7 +65,7 @@ void GameScene::showBattleResult() {
     if (!result) return;
     EventManager::dispatchEvent(REMOVE_RESPAWN_TIPS{});
     if (!DataManager::getDeadData() && result->rank != 1) {
-        // Who came back fallen hasn't heard of the death. There is still a partner to watch, or only the end.
+        // A player who reconnected while dead has no message of the death: watch a partner, or go on to the end.
         const bool isTeamOut = GameManager::isSingleMode() || result->overType == TeamIsOut;
         return isTeamOut ? exitObserveCallback() : EventManager::dispatchEvent(SHOW_OBSERVE{});
     }
@@ -79,13 +79,13 @@ void GameScene::exitObserveCallback() {
     if (!showResultPage()) return awaitResult();
     _isResultShown = true;
     _fightInfoLayer->setVisible(false);
-    // The match may end while the own result is read, or somebody else watched.
+    // The match may end while the player still reads the result or watches somebody else.
     if (_battleLayer) _battleLayer->giveWay();
     if (_watchLayer) _watchLayer->removeFromParent();
     EventDataStatistics::event("wavenumber", Json::object({{"number", _fightInfoLayer->GetMonsterTimes()}}));
 }
 
-// It comes at any moment, or is lost. What it would have told of is in the lobby's purse.
+// The result comes at any moment, or is lost. Its rewards are then already in the lobby's purse.
 void GameScene::awaitResult() {
     if (_isResultShown) return;
     after(AnswerTime, [this] {

@@ -26,10 +26,10 @@ std::span<const Entry> entries();
 // Over the running scene.
 void open(const Entry& entry);
 
-// --- What an entry prepares. A file that is missing or broken is named, and its step changes nothing.
+// --- What an entry prepares. A missing or broken file is reported, and its step changes nothing.
 
 void initAllData();
-// Keys that the file lacks keep what the profile has, so whoever is logged in stays the same player.
+// Keys missing from the file keep their values in the profile, so a player who is logged in stays the same.
 void initUserInfo();
 void initItemTable();
 void initPromotionLayerData();

@@ -77,7 +77,7 @@ void store(std::span<const ProfileKey> keys, const Json& record) {
     }
 }
 
-// True when the number of points is news.
+// True if the number of points has changed.
 bool storeActive(ActiveData& activity, int points) { return std::exchange(activity.active, points) != points; }
 
 } // namespace

@@ -91,7 +91,7 @@ void LoadGameScene::_SendRequests() {
     G_Utility::EnterLobby();
     SendCG_GET_FIRSTEXCHANGE_INFO({.userId = UserInfo::getUserId()});
     SendCG_GET_FIRSTBLOOD_INFO();
-    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
+    Belongings::askAnew(); // a match only shows its rewards, and doesn't add them to the belongings
 }
 
 void LoadGameScene::_StartLoadSheets() {
@@ -140,7 +140,7 @@ std::vector<std::string> LoadGameScene::_Sheets() const {
     return sheets;
 }
 
-// The other lobby and the matches ask for what they want by themselves.
+// The other lobby and the matches request their data themselves.
 bool LoadGameScene::_HasAllReplies() const {
     if (_target != Target::Hub) return true;
     return _teamReceived && _ownPlayerReceived && _firstPayReceived && _firstPayOneReceived;
@@ -166,7 +166,7 @@ void LoadGameScene::_CountWait() {
 
 void LoadGameScene::_GoOn() {
     switch (_target) {
-        // Where the link was lost, the server may not have heard that the match was left, and would begin no other.
+        // If the link was lost, the server may not know that the player has left the match, and would start no other.
         case Target::Hub: {
             const auto lobby = GameSceneDeprecated::Create();
             if (_isLinkMended) lobby->after(0, &LobbyReplies::catchUp);

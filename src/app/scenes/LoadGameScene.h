@@ -17,7 +17,7 @@ public:
 
     enum class Target {
         Hub,
-        // The first generation's lobby, its match, and the match of others.
+        // The first generation's lobby, its match, and watching a match of others.
         MainScene,
         GameScene,
         SpectateScene,

@@ -48,7 +48,7 @@ std::vector<std::string> LoadScene::lobbySheets() {
             "ui_team", "ui_guide",       "ui_main_bg",      "ui_photos", "ui_skins"};
 }
 
-// Built while the former scene still runs on the former modules, so all the work waits for the entry.
+// The previous scene and its modules are still in use during the constructor, so all the work waits for the entry.
 LoadScene::LoadScene() { setName("LoadScene"); }
 
 void LoadScene::onEnterTransitionFinish() {
@@ -101,7 +101,7 @@ void LoadScene::_Fetch(const std::string& url, bool showSign, Reader reader, Ste
 }
 
 void LoadScene::_OfferRetry(const LocalText& cause, Step retry) {
-    // The heartbeat may have brought the link up while the server list was being waited for.
+    // The heartbeat may have brought the link up during the wait for the server list.
     if (NetworkManager::isConnecting()) return;
     logError("[LoadScene] the start-up stopped: {}", cause.key);
     stopAction(_slowLinkAdvice);
@@ -127,7 +127,7 @@ bool LoadScene::_OnReceiveConfiguration(const std::string& text) {
     return true;
 }
 
-// A retry begins with the configuration, which names this address.
+// A retry starts with the configuration, because this address comes from there.
 void LoadScene::checkServerIsClosing() {
     _Fetch(NetworkManager::getCheckURL(), true, &LoadScene::_OnReceiveServerState, &LoadScene::checkVersionInfo);
 }
@@ -231,7 +231,7 @@ void LoadScene::_StartLoadSheets() {
     _task = Task::Create(lobbySheets());
     _task->Start();
     MainMapPrefab::ReadAhead(*this);
-    // Or the shop and the boxes would open with a pause.
+    // Otherwise the shop and the boxes would open with a pause.
     for (const char* sheet : {"plist/ui_shop", "plist/ui_weapon", "plist/ui_openbox"})
         keep(Pictures::loadSheetAsync(sheet, {}));
     Audio::preload("music_cn/effect_btn.ogg");

@@ -20,7 +20,7 @@ public:
 
     LoadScene();
 
-    // Asks where the device is; nothing is done with the answer.
+    // Asks for the device's location. The answer isn't used.
     static void requestLocation();
 
 protected:
@@ -33,7 +33,7 @@ private:
     using Reader = bool (LoadScene::*)(const std::string& text);
 
     void _AddBackground();
-    // A GET; where it leads nowhere, the player is offered `retry`.
+    // Sends a GET request. If it fails, the player is offered `retry`.
     void _Fetch(const std::string& url, bool showSign, Reader reader, Step retry);
     void _OfferRetry(const LocalText& cause, Step retry);
 

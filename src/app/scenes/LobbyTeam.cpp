@@ -45,7 +45,7 @@ void take(TeamMember& member, const record::PartnerInfo& info) {
     member.weaponMaxCups = info.weaponGrade.maxCups;
     member.weaponRank = info.weaponGrade.secondGrade;
     if (info.userId != UserInfo::getUserId() || info.weaponGrade.maxCups == 0) return;
-    // The table knows only what the gun had in the beginning.
+    // The weapon table has only the gun's initial values.
     WeaponModule& weapons = GetWeaponModuleInstance();
     const record::WeaponGrade& grade = info.weaponGrade;
     weapons.SetWeaponCupInfo({.id = weapons.GetWeaponId(info.weaponId),
@@ -63,7 +63,7 @@ void enterVoiceRoom(const GC_ACCEPT_FRIEND_INFO& message) {
     GVoiceManager::joinRoom(room);
 }
 
-// The last member who can't start tells why.
+// If several members can't start, the last one decides the reason that is shown.
 int readinessOf(const std::vector<TeamMember>& members) {
     int readiness = AllReady;
     for (const TeamMember& member : members) {

@@ -28,7 +28,7 @@ private:
     static void receiveMemberDataChange(const GC_PARTNER_CHANGE& message);
     static void receiveParterStateChange(const GC_PARTNER_STATE_CHANGE& message);
     static void updateSelfMemberShow(const UPDATE_SELF_MEMBER_SHOW& change);
-    // What the start button depends on. A leader tells the server which match the team is up for.
+    // Updates what the start button depends on. A leader also tells the server which match the team wants to play.
     static void updateGameModeDataManager();
 
     Connections _events;

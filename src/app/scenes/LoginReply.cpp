@@ -20,7 +20,7 @@
 namespace {
 constexpr int MatchTimes = 5;
 
-// The reply tells nothing of the season.
+// The reply says nothing about the season.
 void forgetSeason() {
     UserInfo::setCurrSeason(0);
     UserInfo::setSeasonLevel(0);
@@ -61,7 +61,7 @@ void LoginReply::storeDetails(const GC_REQUEST_LOGIN& reply) {
     UserInfo::setUserFungible(player.fungible);
     UserInfo::setVipLevel(player.vipLevel);
     UserInfo::setTotalPay(player.totalPay);
-    GetVipInstance(); // hears of new levels from now on
+    GetVipInstance(); // creates the module, which follows the level from now on
     UserInfo::setMonthlyCardDays(player.monthLimit);
     UserInfo::setWeekCardDays(player.weekLimit);
     UserInfo::setLuckyFreeTimes(player.luckyFreeTimes);
@@ -83,7 +83,7 @@ void LoginReply::startFeatures(const GC_REQUEST_LOGIN& reply) {
     SkinDataManager::getInstance().initData(player.ownedWeapons);
     BattleCaDataManager::getInstance().initData();
     BattleCaDataManager::getInstance().initHeroSkinData(player.ownedHeros);
-    // It hears of level-ups from now on.
+    // Creates the manager, which follows the tasks and unlocked weapons from now on.
     TaskDataManager::getInstance();
     LevelViewModule::get().SetData(reply);
     LuckDrawDataManager::getInstance();
@@ -102,7 +102,7 @@ void LoginReply::fetchLocalLoginToken() {
     const int64_t userId = UserInfo::getUserId();
     JVAuthorizationGetLocalLoginToken({.userId = userId}, [userId](const std::string& body) {
         const Json answer = Json::parse(body).value_or(Json());
-        // A player who has logged out meanwhile must not be logged in again by it.
+        // A player who has logged out in the meantime must not be logged in again by this token.
         if (answer["code"].toText() != "1" || UserInfo::getUserId() != userId) return;
         GameInfo::setLocalLoginToken(answer["Token"].asString());
     });

@@ -39,7 +39,7 @@ constexpr Color LinkColor{255, 192, 0};
 constexpr const char* PolicyTitle = "《隐私政策》";
 constexpr const char* AgreementTitle = "《游戏许可及服务协议》";
 
-// Outlives the way through the loading scene.
+// Survives the restart through the loading scene.
 struct Return {
     bool isDue = false;
 };
@@ -232,7 +232,7 @@ void LoginScene::_HideButtons() {
     for (const auto& button : {_btn_yk, _btn_wx, _btn_phone}) button->setVisible(false);
 }
 
-// The layer comes while the link is still being made.
+// The layer appears while the link is still being opened.
 void LoginScene::_WhenLinked(std::function<void()> start) {
     NetworkManager::sendAsyncMessage("automatic login", [layer = Weak<LoginScene>(this), start = std::move(start)] {
         if (layer && layer->_step == Step::Choosing) start();
@@ -257,7 +257,7 @@ bool LoginScene::_CheckConsent() const {
     return _checkBox->isSelected();
 }
 
-// The SDK may answer when the player has long logged in another way.
+// By the time the SDK answers, the player may have logged in another way.
 void LoginScene::_Authorize(umSharePlatform platform) {
     const auto isAwaited = [layer = Weak<LoginScene>(this)] { return layer && layer->_step == Step::Choosing; };
     const auto onFailure = [this, isAwaited] {

@@ -34,13 +34,13 @@ struct JV_SNED_LOGIN_MESSAGE;
 class LoginScene : public BaseLayer {
 public:
     static std::shared_ptr<LoginScene> create();
-    // For a player whose session the server has dropped: starts anew, logs in the way he did last, and so leads back
-    // into the village, or into the match if it still runs.
+    // For a player whose session the server has dropped: restarts and logs in the same way as last time, which leads
+    // back into the village, or into the match if it still runs.
     static void logInAgain();
     LoginScene();
     ~LoginScene() override;
 
-    // --- Ways that the present login doesn't take.
+    // --- Steps that the present login doesn't use.
 
     // Signs in with Google and logs in again; as a visitor if the player declines.
     void receiveNeedGoogleLogin();

@@ -100,7 +100,7 @@ void LoginScene::update(float dt) {
     if (_step == Step::Gathering && _ready.all()) _AskMatchingState();
 }
 
-// The heartbeats notice a dead link, but not a server that owes an answer on a living one.
+// The heartbeats notice a dead link, but not a server that fails to answer on a working one.
 void LoginScene::_LimitWait(float dt) {
     const bool isNewStep = std::exchange(_lastStep, _step) != _step;
     _waited = isNewStep || ReconnectDialog::isShown() ? 0 : _waited + dt;
@@ -120,13 +120,13 @@ void LoginScene::_BackToButtons() {
     _ShowButtons();
 }
 
-// For a dialog whose button restarts the client: it must not lie under the loading sign, nor go with a scene change.
+// For a dialog whose button restarts the client: no loading sign may cover it, and no scene change remove it.
 void LoginScene::_Halt() {
     _step = Step::Finished;
     LoadingSign::close();
 }
 
-// What was sent on the lost link may never have arrived, or its answer.
+// Requests sent on the lost link may never have arrived, nor their answers.
 void LoginScene::_OnReconnected() {
     if (_step == Step::Requested) {
         _isBindSent = false;
@@ -136,7 +136,7 @@ void LoginScene::_OnReconnected() {
         _SendFollowUps();
     } else if (_step == Step::GivingUp) {
         SendCG_GIVEUP_LAST_RAIDS({.giveUp = 1});
-        // A server that has settled the run already has nothing more to say.
+        // A server that has already settled the run doesn't answer again.
         after(MatchingStateWait, [this] {
             if (_step == Step::GivingUp) _GoToMainScene();
         });

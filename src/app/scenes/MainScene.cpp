@@ -42,10 +42,10 @@ struct Entries {
     bool mayHaveMatch = true;
 };
 
-// Or the trophy road and the VIP page would open with a pause.
+// Read ahead, or the trophy road and the VIP page would open with a pause.
 constexpr const char* PageSheets[] = {"ui_honor", "ui_item", "ui_openbox", "ui_shop", "ui_vip"};
 
-// One after the other, so that no frame takes in several.
+// Loads one sheet after the other, so that no frame takes in several.
 void readAhead(Node& lobby, size_t next = 0) {
     if (next == std::size(PageSheets)) return;
     lobby.keep(Pictures::loadSheetAsync(fmt::format("plist/{}", PageSheets[next]),
@@ -59,7 +59,7 @@ constexpr int ViewsZ = 10;
 
 std::shared_ptr<MainScene> MainScene::Create() {
     auto scene = std::make_shared<MainScene>();
-    // What is built next looks for the scene there.
+    // The parts that are built next look for the scene there.
     Globe::lend(scene);
     scene->_Build();
     return scene;
@@ -101,20 +101,20 @@ void MainScene::onEnterTransitionFinish() {
     _ListenForMatches();
     _ListenForReplies();
     every(0.5F, [this] { _ShowResults(); });
-    Belongings::askAnew(); // what a match has brought is shown there and booked by nobody
+    Belongings::askAnew(); // a match only shows its rewards, and doesn't add them to the belongings
     askForLobby();
     Announcements::showWaiting();
     if (NetworkManager::getServerCloseData()) return;
     if (std::exchange(Modules::get<Entries>().mayHaveMatch, false)) SendCG_MATCHING_STATE();
 }
 
-// Only this lobby asks for these: by that the server knows where the player is.
+// Only this lobby asks for these, so they tell the server where the player is.
 void MainScene::askForLobby() {
     SendCG_GET_USER_ADDITION();
     SendCG_GET_SHOPPING_ITEMS();
 }
 
-// Another lobby may stand already.
+// Another lobby may already be in place.
 void MainScene::onExit() {
     BaseScene::onExit();
     _route->Exit();
@@ -140,7 +140,7 @@ void MainScene::_ListenForSignIns() {
     keep(DialogManager::addRemoveListener([this](const std::string& name) { removeDialogCallBack(name); }));
 }
 
-// Who asked for the days by `force` shows them.
+// With `force`, the screen that asked for the days shows them.
 void MainScene::receiveRookieEvent(const GC_ROOKIE_EVENT& message) {
     if (message.force == 0) MVC::SendMsg(ShowPopup::Queue, ShowPopup{"NoviceSignDialog", {message.rewards}});
 }
@@ -156,7 +156,7 @@ void MainScene::onFMessage_showPopup(const ShowPopup& popup) {
 }
 
 void MainScene::_OpenPopup() {
-    const ShowPopup popup = _popupMsgs.front(); // it may be over at once
+    const ShowPopup popup = _popupMsgs.front(); // a copy, as the dialog may close at once
     if (popup.key == "NoviceSignDialog") DialogManager::openDialog<NoviceSignDialog>(popup.data, this);
     if (popup.key == "SignDialog") DialogManager::openDialog<SignDialog>(popup.data, this);
     if (popup.key == "FirstPayDialog") {
@@ -176,7 +176,7 @@ void MainScene::removeDialogCallBack(const std::string& dialogName) {
     if (!_popupMsgs.empty()) _OpenPopupAfterReward();
 }
 
-// What was claimed in the last one comes a moment later, and is looked at first.
+// A reward claimed in the last dialog arrives a moment later, and is shown first.
 void MainScene::_OpenPopupAfterReward() {
     constexpr float Pause = 0.4F;
     after(Pause, [this] {
@@ -185,7 +185,7 @@ void MainScene::_OpenPopupAfterReward() {
     });
 }
 
-// What matches and tasks have brought is shown one after the other, each where nothing else claims the player.
+// Shows the results of matches and tasks one after the other, each when nothing else needs the player's attention.
 void MainScene::_ShowResults() {
     const bool isFree =
         topLayer() == getLayer("MainLayer") && !Popup::IsAnyShown() && !_match_bg && !GetGuideInstance().IsGuideing();

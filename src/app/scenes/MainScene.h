@@ -33,11 +33,11 @@ struct ShowPopup {
 
 class MainScene : public BaseScene {
 public:
-    // Takes the lobby's global slots over at once: make it only to replace the running scene by it.
+    // Takes over the lobby's global slots at once, so create it only to replace the running scene with it.
     static std::shared_ptr<MainScene> Create();
-    // Leaves the hub for it.
+    // Leaves the hub for this lobby.
     static void Open();
-    // The next one asks for the match that the player may be in, as the first one after a login does.
+    // Makes the next lobby ask for the match that the player may be in, as the first lobby after a login does.
     static void AskForMatch();
 
     MainScene();
@@ -52,7 +52,7 @@ public:
     StackView* getLayer(std::string_view name) const;
     bool isExistenceLayer(std::string_view name) const { return getLayer(name) != nullptr; }
 
-    // A new hero presents itself above everything.
+    // Presents a new hero above everything else.
     void showGetRoleLayer(int roleId, bool isWear);
 
 protected:
@@ -84,7 +84,7 @@ private:
 
     std::shared_ptr<ViewRoute> _route;
     LobbyTeam _team;
-    std::deque<ShowPopup> _popupMsgs; // the first is shown
+    std::deque<ShowPopup> _popupMsgs; // the first one is being shown
     Weak<MatchingBanner> _match_bg;
     bool _isStartGame = false;
     bool _isWelcomed = false; // the server knows that the player is here

@@ -56,7 +56,7 @@ constexpr int BannerZ = 999;
 constexpr int NewHeroZ = 10000;
 constexpr float BannerFromTop = 122;
 
-// A pair that was put together by the server talks in a room of its own.
+// A pair that the server has matched gets a voice room of its own.
 void joinTeamVoice(const GC_SWITCH_TO_BATTLE_GROUND& match) {
     constexpr int InvitedRoom = 2, MatchedRoom = 1;
     const bool isPair = match.gameType == GameType::DUO || match.gameType == GameType::DUNGEON_DUO;
@@ -71,7 +71,7 @@ void refreshLobby() {
     dispatchEvent(REFRESH_MAIN_MEMBERS_INFO{true});
 }
 
-// It tells by itself what has become of a request.
+// The friends screen itself reports the result of a request.
 bool isFriendsScreenOpen() { return ViewRoute::current().IsActive("FriendsLayer"); }
 
 void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
@@ -82,7 +82,7 @@ void receiveEquipNewSkin(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     dispatchEvent(UPDATE_EUIP_SKIN{.skinId = reply.newequipment, .type = reply.equipType});
 }
 
-// What a reward comes in: one of three boxes, or the bare cards. 0 for a dialog, also for what a task's box held.
+// How a reward is shown: 1 to 3 in one of the boxes, 4 as bare cards, 0 in a dialog, as for a task's box.
 using ShopDefinition::SmallBox, ShopDefinition::SuperBox;
 constexpr int Cards = 4;
 
@@ -91,7 +91,7 @@ int packingOf(const GC_GET_REWARD& message) {
     return message.boxId > 0 && message.boxType > 0 ? Cards : message.boxType;
 }
 
-// What no card shows, such as shards, stands in a dialog that comes when the cards are through.
+// Rewards without a card, such as shards, are shown in a dialog after the cards.
 void showCards(GC_GET_REWARD message) {
     const auto rest =
         std::ranges::stable_partition(message.rewards, &OpenBoxDefined::HasCard, &record::Reward::itemType);
@@ -168,7 +168,7 @@ void MainScene::receiveSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
     _isStartGame = true;
     GuideManager::NextStep();
     GameManager::Battle(match);
-    // Who has no hit points came to watch.
+    // A player without hit points has come to watch.
     if (match.playerInfo.maxHp <= 0) {
         return Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::SpectateScene));
     }
@@ -186,7 +186,7 @@ void MainScene::_ListenForReplies() {
         if (!isFriendsScreenOpen()) FriendsDataManager::tellOfFriendship(reply);
     });
     pushEventListener<GC_SHOPPING_ITEMS>(&DataManager::setShopDataTable);
-    // With the boosts come the sign-ins of the day.
+    // The request for the boosts also brings the day's sign-ins.
     pushEventListener<GC_CHANGE_DAY>(&MainScene::askForLobby);
     pushEventListener<GC_WEAR_NEW_EQUIPMENTS>(&receiveEquipNewSkin);
     pushEventListener<GC_GET_REWARD>(&receiveGetReward);

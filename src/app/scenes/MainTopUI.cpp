@@ -19,7 +19,7 @@ namespace classic {
 namespace {
 constexpr float NumberRoom = 116;
 
-// A rise is heard.
+// Plays a sound if the amount has risen.
 void follow(UINumbericalLabel& number, int64_t amount) {
     if (number.getNumber() < amount) playEffect(localSound("effect_add_coins"));
     number.setNumber(amount);

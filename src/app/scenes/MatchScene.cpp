@@ -51,7 +51,7 @@ void addWalls(Node& root, const std::vector<Rect>& boxes) {
     for (const Rect& box : boxes) root.addChild(Wall::Create(box.size()), box.center())->setTag(++tag);
 }
 
-// Nobody counts hit points, places, guns and what is laid.
+// The digests don't count hit points, positions, guns and laid props, so the server must send everything again.
 void askForAll() {
     for (const auto change :
          {&GameManager::changePlayerState, &GameManager::changeItemState, &GameManager::changeGasState,
@@ -108,7 +108,7 @@ void MatchScene::onEnterTransitionFinish() {
     pushEventListener<GC_PLANE_POSITION>([this](const GC_PLANE_POSITION& flight) { _mapLayer->addPlane(flight); });
     pushEventListener<GC_LEAVE_ROOM>([this](const GC_LEAVE_ROOM& reply) { receiveLeaveRoom(reply.success == 1); });
     pushEventListener<GC_PLAYER_LEAVE>([](const GC_PLAYER_LEAVE& leave) { GameManager::removePlayer(leave.userId); });
-    // A landing is shown from the record that is here.
+    // Keeps the records up to date, since a landing is shown from them.
     pushEventListener<GC_TEAMMATE_OUTLINE>([](const GC_TEAMMATE_OUTLINE& gone) {
         if (Player* player = GameManager::getPlayer(gone.userId)) player->data.isOutLine = 1;
     });
@@ -161,8 +161,9 @@ bool MatchScene::keepInStep() {
 
 bool MatchScene::isOver() const { return DataManager::isGameOver(); }
 
-// Where nothing changes any more the match may be over and its result lost, or the server may not know that somebody is
-// here. If it doesn't answer either, the link is dead; that is told until it is heard, as another dialog may be open.
+// If nothing changes any more, the match may be over and its result lost, or the server may not know that the player is
+// here, so ask it. If it doesn't answer either, the link is dead. This is reported again and again, as another dialog
+// may be open.
 void MatchScene::checkQuiet() {
     const std::array counts{GameManager::getPlayerState(), GameManager::getItemState(), GameManager::getGasState(),
                             GameManager::getEquipState(), GameManager::getBombZoneState()};

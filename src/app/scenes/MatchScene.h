@@ -1,5 +1,5 @@
-// What the scene in which the first generation's match is played and the one in which it is watched have in common:
-// the map with its bodies, the notices, and how a resynchronisation is applied. Maps must be loaded before.
+// The common base of the scenes in which a match of the first generation is played or watched: the map with its bodies,
+// the notices, and how a resynchronization is applied. The maps must be loaded before.
 #pragma once
 
 #include <array>
@@ -23,7 +23,7 @@ class Player;
 
 class MatchScene : public BaseScene {
 public:
-    // What it and its layers are drawn from.
+    // The sprite sheets of the scene and its layers.
     static std::vector<std::string> sheets();
 
     MatchScene();
@@ -39,34 +39,35 @@ protected:
     // Rebuilds the walls and rivers of the present map.
     void AddCollision();
     void addMiniMap();
-    // Brings a player into the state of the server's record, whatever state he was in, and whatever he missed on the
-    // way: the figure with its body, and every display. Jump, landing, revival and resynchronisation all end here. Null
-    // for the dead who were never seen here, unless they may come back. `godTime` protects who comes back, in
-    // milliseconds.
+    // Applies the server's record to a player, whatever state he was in and whatever messages were lost: to the figure
+    // with its body, and to every display. Jump, landing, revival and resynchronization all end here. Null for a dead
+    // player who was never seen here, unless he is the local player or a partner. `godTime` protects a revived player,
+    // in milliseconds.
     virtual Player* synPlayer(const record::PlayerCombatInfo& info, int64_t godTime = 0);
-    // The same for news that the server counts once, whatever it changes here.
+    // Like `synPlayer`, for a message that the server counts as one change, whatever it changes here.
     Player* receiveNews(const record::PlayerCombatInfo& info, int64_t godTime = 0);
-    // These are null for what is known already: a message may come twice, or after a resynchronisation that told more.
+    // These return null for known news: a message may come twice, or after a resynchronization that told more.
     Player* receiveArrival(const record::PlayerCombatInfo& info);
     Player* receiveFallingDown(const GC_PLAYER_FALLING_DOWN& landing);
     Player* receiveRespawn(const GC_RESPAWN& respawn);
-    // Who is in the aeroplane has no figure. A resynchronisation names him all the same.
+    // A player in the airplane has no figure, but a resynchronization lists him all the same.
     static bool isAboard(const record::PlayerCombatInfo& info);
     static void synAboard(const GC_SYN_PLAYER& sync);
-    // The server hears every ten seconds what was counted here, and tells what was missed; one that says nothing any
-    // more is asked, and in the end a player gives it up. True when it was told.
+    // Every ten seconds, tells the server what was counted here, so that it sends what was missed. After a minute
+    // without changes, asks whether the match still runs; after two, a player's link counts as lost. True when the
+    // server was told.
     bool keepInStep();
     // Nothing more is expected of the match.
     virtual bool isOver() const;
-    // Who only watches needn't be known to the battle server.
+    // False for a spectator, whom the battle server needn't know.
     virtual bool isPlaying() const { return true; }
     void startWorld();
     // Back to the first generation's lobby.
     void replaceMainScene() override;
     void receiveLeaveRoom(bool success);
-    // The result's last page, once; it needs a stored result.
+    // Shows the last page of the result, once. False if no result is stored.
     bool showResultPage();
-    // Effects of blinding from the waiting area don't reach the fight.
+    // Removes the blinding effects, so that none from the waiting area lasts into the fight.
     void clearBlindness();
 
     std::shared_ptr<MapLayer> _mapLayer;

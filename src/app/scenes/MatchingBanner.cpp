@@ -62,7 +62,7 @@ void MatchingBanner::count() {
     _countDown_label->setString(std::to_string(_seconds));
 }
 
-// A start that doesn't come is asked for.
+// If the match doesn't start in time, asks the server for it.
 void MatchingBanner::found() {
     stopAction(_counting);
     _counting = every(StartPatience, [] { SendCG_MATCHING_STATE(); });

@@ -32,7 +32,7 @@ bool isWatched(int64_t userId) { return userId == GameManager::getObserveUserId(
 
 SpectateScene::SpectateScene() {
     setName("SpectateScene");
-    GameManager::setSpectateing(true); // the minimap asks
+    GameManager::setSpectateing(true); // the minimap reads this
     _fightLayer = addChild(SpectateFightLayer::Create());
     _mapLayer->setFight();
     AddCollision();
@@ -47,7 +47,7 @@ void SpectateScene::onEnterTransitionFinish() {
     pushEventListener<GC_PLAYER_FALLING_DOWN>([this](const GC_PLAYER_FALLING_DOWN& landing) {
         zoomToFaller();
         const Player* player = receiveFallingDown(landing);
-        // While the watched one still flies, the view is the plane's.
+        // While the watched player is still in the plane, the view follows the plane.
         if (!player || player != GameManager::getDisplayPlayer()) return;
         EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
     });
@@ -103,7 +103,7 @@ void SpectateScene::zoomToFaller() {
     EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = std::max(scale, GameManager::getMapMinScale())});
 }
 
-// What the watched player wears comes only to who asks.
+// The server tells a watched player's equipment only on request.
 void SpectateScene::askForEquipment() { SendCG_VISIT_BATTLE_STATE({.equipState = 0}); }
 
 void SpectateScene::receiveJump(const record::PlayerCombatInfo& info) {

@@ -15,7 +15,7 @@
 
 namespace {
 constexpr int HighestPort = 65535;
-// Beyond this a double holds no whole numbers, and no time that anybody means.
+// Beyond this, a double can't hold every whole number, and no real date is that late.
 constexpr double LatestTime = 9e15;
 
 // 0 for anything but a port number.

@@ -14,14 +14,14 @@ public:
         std::string inviteDeepLink; // the tracker link that leads into the game
     };
 
-    // Of "scheme://head?name=value&name=value". The values are as the link has them, not decoded.
+    // The parts of "scheme://head?name=value&name=value". The values are not decoded.
     struct Params {
         std::string head;
         std::map<std::string, std::string> pairs;
     };
 
     static constexpr std::string_view InvitationHead = "invitation";
-    // Any web page can open a link, so longer ones and more waiting ones are dropped.
+    // Any web page can open a link, so longer links are dropped, and so are new ones when too many are waiting.
     static constexpr size_t LongestLink = 2000;
     static constexpr size_t MostWaiting = 20;
 

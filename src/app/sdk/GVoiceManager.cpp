@@ -16,7 +16,7 @@ constexpr int RequestTimeoutMs = 5000;
 constexpr float FirstJoinDelay = 0.6f;
 constexpr float VolumeInRoom = 0.2f;
 
-// Not lasting: the next player's login starts the engine again, with that player's id.
+// Reset with the modules: the next player's login starts the engine again, with that player's id.
 struct State {
     std::string roomId;
     int roomType = 0;

@@ -25,7 +25,7 @@ void joinRoom(const std::string& roomId);
 void leaveRoom();
 bool isInGVoiceRoom();
 
-// Outside a room it joins the one that was set, which then applies both stored switches.
+// Outside a room, joins the room that was set; the join then applies both stored switches.
 void setSpeakerEnable(bool enable);
 void setMicEnable(bool enable);
 void setSpeakMode(SpeakMode mode);

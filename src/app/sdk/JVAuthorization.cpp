@@ -39,7 +39,7 @@ void initCallBack(Code code, const std::string&) {
 
 void getTokenCallBack(Code code, const std::string&) {
     logInfo("[JVAuthorization] token: {}", static_cast<int>(code));
-    // The SDK may answer before its call has returned, again and again.
+    // The SDK may answer before `getToken` returns, over and over, so the next try waits.
     if (code == Code::TokenAgain) {
         state().tokenAgain = Scheduler::once(PauseToAskAgain, getToken);
         return;

@@ -1,5 +1,5 @@
-// The phone-number login's SDK: one-click login through the carrier, and codes by SMS. A login that the check service
-// has confirmed is told by JV_SNED_LOGIN_MESSAGE, a code that went out by JV_GET_SMSCODE_CALLBACK.
+// The phone-number login's SDK: one-click login through the carrier, and codes by SMS. JV_SNED_LOGIN_MESSAGE announces
+// a login that the check service has confirmed, JV_GET_SMSCODE_CALLBACK a code that was sent.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ void init();
 bool checkVerifyEnable();
 void getToken();
 void preLogin();
-// False, for both, when the SDK can't be asked.
+// Both return false when the SDK can't be asked.
 bool easyLogin();
 bool getSmsCode(const std::string& number);
 // The phone button: the one-click login if it is ready, else the dialog that asks for a code.

@@ -14,7 +14,7 @@ namespace SdkLoginType {
 enum { Plain = 0, WeChat = 1, Phone = 2 };
 }
 
-// As the statistics know them.
+// The numbers by which the statistics know the ways of logging in.
 namespace LoginType {
 enum { OneClick = 1, SmsCode = 2, WeChat = 3 };
 }

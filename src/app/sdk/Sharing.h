@@ -1,5 +1,5 @@
-// Sharing the captured screen and web links, on phones. Without a link it is the player's invitation, without a
-// picture the capture. A share that the host reports as done dispatches SHARE_SUCESS.
+// Sharing the captured screen and web links, on phones. The default link is the player's invitation, the default
+// picture the capture. SHARE_SUCESS is dispatched when the host reports a share as done.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@ enum class SharePlatform { WeChat = 1, WeChatCircle = 2 };
 // In the writable folder.
 constexpr std::string_view ShareCaptureFile = "shareCaptureScreen.png";
 
-// Only phones can. Screens offer no share elsewhere, and nothing that is paid for one.
+// Only phones can share. On other devices the screens offer no share, and no reward for one.
 bool canShare();
 
 // To the photo album.

@@ -21,7 +21,7 @@ struct State {
     std::function<void()> onFailure;
     BusyHold sign;
     bool isAway = false; // the player is sent to the platform's application
-    Connection watch;    // for the return, and then for the end of the patience
+    Connection watch;    // waits for the player's return, and then for the time limit
 };
 
 State& state() { return Modules::get<State>(); }

@@ -157,7 +157,7 @@ void VideoManager::closeCallStaticMethod(const std::string& text) {
     if (manager._IsPlaying(id)) {
         manager._Finish(result != "0");
     } else if (!manager.GetKey(id)) {
-        // Whatever was on the screen has gone, so the player must get the screen back.
+        // The video has closed, so the player must get the screen back even if the notice names an unknown ad.
         manager._Finish(false);
     }
 }

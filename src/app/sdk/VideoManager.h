@@ -36,25 +36,25 @@ class VideoManager {
 public:
     static constexpr std::string_view MaskName = "videoTouchMask";
 
-    // Starts the platform's advert SDK.
+    // Starts the platform's ad SDK.
     VideoManager();
     ~VideoManager();
 
-    // There are no adverts on this platform, and their benefits are granted at once.
+    // There are no ads on this platform, and their benefits are granted at once.
     const bool VIDEO_OFF;
 
-    // Blocks the screen until the play's one closing notice. A request that can't be made gets a failure at once.
+    // Blocks the screen until the one notice that ends the play. A request that can't be made fails at once.
     void showRewardVideo(VideoSlot key);
     // The same, but with VIDEO_OFF it dispatches the slot's event with an empty outcome.
     void showOrGrant(VideoSlot key);
 
-    // Between slots and the advert network's placement ids.
+    // Between slots and the ad network's placement ids.
     std::optional<std::string> GetSlot(VideoSlot key) const;
     std::optional<VideoSlot> GetKey(std::string_view id) const;
 
     // --- For the bridges. A notice that isn't about the play under way reaches nobody.
 
-    // "<placement id>,<result digit>": the video has run to its end, and the advert is closed.
+    // "<placement id>,<result digit>": the video has run to its end, and the ad is closed.
     static void callStaticMethod(const std::string& text);
     static void closeCallStaticMethod(const std::string& text);
     void noteLoaded(std::string_view id);

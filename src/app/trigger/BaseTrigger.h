@@ -16,9 +16,9 @@ class Player;
 
 class BaseTrigger : public Node {
 public:
-    // A switch is set off by whoever steps on it; no trap is one so far.
+    // A player who steps on a switch sets it off; no trap is a switch so far.
     bool isSwitch() const { return _isSwitch; }
-    // Hurts whoever stands in it.
+    // Whether the trap now hurts everybody who stands in it.
     bool isActivate() const { return _isActivate; }
     // The ground that it covers, in map points.
     virtual Rect getTriggerBox() const { return Rect::around(position(), _triggerSize); }

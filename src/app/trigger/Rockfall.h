@@ -11,7 +11,7 @@ namespace classic {
 class Rockfall : public Node {
 public:
     Rockfall();
-    // `callback` comes as it is about to land. Afterwards the whole node goes.
+    // `callback` runs when the rock is about to land. Afterwards the whole node is removed.
     void playAnimation(std::function<void()> callback);
 };
 

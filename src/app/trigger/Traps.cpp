@@ -106,7 +106,7 @@ Venom::Venom() : _pool(addChild(Sprite::create("#trigger_venom_1.png"))) {
 }
 
 void Venom::activate() {
-    // It bubbles on, whatever the server says again.
+    // If the server activates the pool again, it just goes on bubbling.
     if (std::exchange(_isActivate, true)) return;
     loopRun(*_pool, "trigger_venom", TrapFrameTime);
 }

@@ -6,7 +6,7 @@
 
 namespace classic::TriggerFactory {
 
-// Blows fire to the side that it doesn't stand on: a flame at the "left" reaches right.
+// Blows fire away from the side that it stands on: a flame at the "left" reaches right.
 class Flame : public BaseTrigger {
 public:
     explicit Flame(const std::string& direction);

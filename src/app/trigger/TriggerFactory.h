@@ -1,4 +1,4 @@
-// Builds the traps of the first generation's maps, and what else can befall a player there.
+// Builds the traps of the first generation's maps, and other effects that can hit a player there.
 #pragma once
 
 #include "app/mapinfo/MapRecords.h"
@@ -7,11 +7,10 @@
 
 namespace classic::TriggerFactory {
 
-// Takes the rectangle that the map gives, and answers the trap with its place and the area around it, by which it is
-// found.
+// Takes a trap with the map's rectangle; returns it with its position and with the area around it by which it is found.
 TrapRecord createRectByData(TrapRecord trap);
 
-// The node of such a trap, in its place; null for a kind that there isn't.
+// The trap's node, at its position; null for an unknown kind.
 std::shared_ptr<BaseTrigger> createByName(const TrapRecord& trap);
 
 // Which layer of the map the node belongs to: under everybody, among them, over them.
@@ -23,7 +22,7 @@ inline std::shared_ptr<Lava> createLava() { return std::make_shared<Lava>(); }
 inline std::shared_ptr<MapTrap> createMapTrap() { return std::make_shared<MapTrap>(); }
 inline std::shared_ptr<Spikeweed> createSpikeweed() { return std::make_shared<Spikeweed>(); }
 inline std::shared_ptr<Venom> createVenom() { return std::make_shared<Venom>(); }
-// `direction`: "v", or any other for one that lies across.
+// `direction`: "v" for a vertical saw; any other text for a horizontal one.
 std::shared_ptr<Saw> createSaw(const TrapRecord& trap, const std::string& direction);
 inline std::shared_ptr<Rockfall> createRockfall() { return std::make_shared<Rockfall>(); }
 

@@ -1,4 +1,4 @@
-// The first generation's standard text button in five colours, with or without a currency icon.
+// The first generation's standard text button in five colors, with or without a currency icon.
 //     addChild(getGeneralButton({.text = "ok", .buttonSize = {174, 64}, .clickSelector = [this] { close(); }}), at);
 #pragma once
 

@@ -1,4 +1,4 @@
-// An icon with a text behind it, placed by its centre: the prices of the buy dialogs.
+// An icon with a text behind it, placed by its center: the prices of the buy dialogs.
 // Nothing that runs uses it: Prices.h has the prices.
 #pragma once
 

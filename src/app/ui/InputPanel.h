@@ -21,7 +21,7 @@ public:
         Color placeholderColor = EditBox::Params{}.placeholderColor;
         size_t maxLength = 12;
         int opacity = 200;
-        std::optional<Vec2> position; // the screen's centre
+        std::optional<Vec2> position; // the screen's center
         std::function<void()> endCallback;
         std::function<void()> returnCallback;
         std::function<void()> changeCallback;
@@ -33,7 +33,7 @@ public:
     void setText(std::string_view text) { _box->setText(text); }
     EditBox& editBox() const { return *_box; }
 
-    // Centres the text, or with `isPlace` the placeholder, by blanks in front of it. Answers what it has set.
+    // Centers the text, or with `isPlace` the placeholder, by blanks in front of it. Returns the text that it has set.
     std::string adjustEditBoxText(bool isPlace = false);
 
 private:

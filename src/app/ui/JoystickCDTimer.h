@@ -1,5 +1,5 @@
-// The cool-down that sticks and buttons lay over themselves: a sweep that empties, and optionally a background, a
-// count-down and a clock hand. All are centred on the node's origin and show only while it runs.
+// The cool-down display that sticks and buttons put on top of themselves: a sweep that empties, and optionally a
+// background, a countdown and a clock hand. All are centered on the node's origin and show only while it runs.
 #pragma once
 
 #include "engine/text/Label.h"
@@ -41,9 +41,9 @@ public:
     void RegisterFinishCallBack(std::function<void()> callback) { _finishCallBack = std::move(callback); }
 
     bool Runing() const { return _runing; }
-    // The full cool-down unless a time is given; ignored while it runs. No time at all finishes at once.
+    // Runs the full cool-down, or the given time; ignored while one is running. A time of 0 finishes at once.
     void Run(std::optional<float> cd = {});
-    // Like `Run`, but no time at all does nothing.
+    // Like `Run`, but with a time of 0 it does nothing.
     void SetLeftCD(float seconds);
     // `Clean` stops it, `Finish` also calls back, and `Reset` also forgets the full cool-down.
     void Clean();

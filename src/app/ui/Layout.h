@@ -18,7 +18,7 @@ struct SafeMargin {
 
 // An iOS or Mac screen wider than 1.8 : 1.
 bool isIphoneX();
-// What content keeps from the screen's edges.
+// The distance that content keeps from the screen's edges.
 SafeMargin safeMargin();
 // The usable area and where it begins.
 Size iPhoneXSafeArea();
@@ -30,11 +30,11 @@ float getRealCorrdX(float x, float screen_w);
 float getRealCorrdY(float y);
 float getRealCorrdY(float y, float screen_h);
 
-// Centres two centre-anchored nodes on x = 0, twice `offset` apart; the first alone when the second is hidden.
+// Centers two center-anchored nodes on x = 0, twice `offset` apart; the first alone when the second is hidden.
 void updateTwoNodePos(Node& label1, Node& label2, float offset = 4);
-// To the centre, or the upper-right corner, of the parent's scaled size.
+// To the center, or the upper-right corner, of the parent's scaled size.
 void setSpriteCenterPos(Node& sprite, const Node& parent);
 void setSpriteRightUpPos(Node& sprite, const Node& parent);
 
-// What a second-level page puts its content on.
+// The background of a second-level page's content.
 std::shared_ptr<Node> getLayerInfoBg();

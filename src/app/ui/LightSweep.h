@@ -5,5 +5,5 @@
 
 class Node;
 
-// `silhouette` is the picture that bounds the light, at that scale round the emblem's origin.
+// `silhouette` is the picture that bounds the light, at that scale around the emblem's origin.
 void sweepLight(Node& emblem, std::string_view silhouette, float scale);

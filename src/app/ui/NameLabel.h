@@ -1,4 +1,4 @@
-// A player's name in a narrow place: it shrinks a little, and what is still too long loses its end.
+// A player's name in a narrow place: a long name shrinks a little, and is cut off at the end if it is still too long.
 #pragma once
 
 #include "varogame/Look.h"

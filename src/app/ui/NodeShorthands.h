@@ -28,7 +28,7 @@ inline void S_Y(Node* node, float y) { S_XY(node, X(node), y); }
 inline void SET_POS_BYP(Node* nodeA, const Node* nodeB, float xP, float yP) {
     if (nodeB) S_XY(nodeA, W(nodeB) * xP, H(nodeB) * yP);
 }
-// Centre in its parent a node anchored at its corner, and one anchored at its middle.
+// Center a node in its parent: the first a node anchored at its corner, the second one anchored at its middle.
 inline void S_XY_C(Node* node) {
     if (node) S_XY(node, W2(node->parent()) - W2(node), H2(node->parent()) - H2(node));
 }

@@ -1,4 +1,4 @@
-// A sentence whose run of blanks holds a number: "Back in         seconds". It stays centred on its place.
+// A sentence with a number in its run of blanks: "Back in         seconds". The whole stays centered on its place.
 #pragma once
 
 #include "varogame/Look.h"

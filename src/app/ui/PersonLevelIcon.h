@@ -1,4 +1,4 @@
-// A player's level badge, centred on the node's origin. Its layers spell the level: see app/ui/LevelBadge.h.
+// A player's level badge, centered on the node's origin. Its layers spell the level: see app/ui/LevelBadge.h.
 #pragma once
 
 #include "engine/Node.h"

@@ -8,7 +8,7 @@ class Sprite;
 
 enum class PriceType { Rmb = 0, Gem = 1, Gold = 2, UnLock = 3 };
 
-// Centred on its position.
+// Centered on its position.
 struct PriceNode : Node {
     std::shared_ptr<Label> priceLabel;
     std::shared_ptr<Sprite> sp; // the icon of a price in gold or gems

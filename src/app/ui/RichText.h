@@ -1,5 +1,5 @@
-// The first generation's block of coloured text runs: one label for each character, wrapped by character. The first
-// row's centre line is the node's origin, and the block extends downward; ask the getters for its size.
+// The first generation's block of colored text runs: one label for each character, wrapped by character. The first
+// row's center line is the node's origin, and the block extends downward; ask the getters for its size.
 #pragma once
 
 #include <vector>
@@ -15,7 +15,7 @@ public:
         std::string txt;
         std::optional<Color> color;
         float fontSize = 25;
-        std::optional<std::string> data; // with it the characters take taps, and hand it to the callback
+        std::optional<std::string> data; // if set, a tap on the characters passes it to the callback
     };
     // `gmnotice` puts each character by its own height and reports no height.
     enum class DrawType { auto_ = 1, gmnotice = 2 };

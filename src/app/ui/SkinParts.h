@@ -16,7 +16,7 @@ struct SkinPart {
     std::string skinName;
 };
 
-// By its name without "#"; null when there is none.
+// The frame of that name, given without "#"; null when there is none.
 Frame getSpriteFrame(std::string_view spriteFrameName);
 // Missing frames are left out.
 std::vector<Frame> getSpriteFramesBy(const SkinPart& skinData);

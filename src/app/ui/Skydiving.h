@@ -13,7 +13,7 @@ struct Skydiving : Node {
 };
 
 std::shared_ptr<Skydiving> createSkydiving(int id);
-// Four clouds through which the own player falls, each faster than the one before. It removes itself.
+// Four clouds through which the local player falls, each faster than the one before. It removes itself.
 std::shared_ptr<Node> createJumpCloud();
-// The paths of all that these figures are made of, for who loads them beforehand.
+// The paths of all skeletons that these figures use, for loading them beforehand.
 std::vector<std::string> skydivingSkeletons();

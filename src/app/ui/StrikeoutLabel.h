@@ -1,4 +1,4 @@
-// A text centred on the node's origin and struck through, but for its first 38 points, where a price has its sign.
+// A text centered on the node's origin and struck through, except for its first 38 points, where a price has its sign.
 // Nothing that runs uses it: Prices.h has the former prices.
 #pragma once
 

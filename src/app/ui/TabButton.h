@@ -26,7 +26,7 @@ public:
     Weak<Sprite> textSp;
     Weak<Label> title;
     std::optional<TabFrames> selectedData;
-    // A screen's own: a highlight shown only on the chosen tab, and a label that choosing makes white.
+    // A screen may set these: a highlight shown only on the chosen tab, and a label that turns white on it.
     Weak<Node> selectedBg;
     Weak<Node> label;
 };

@@ -12,14 +12,14 @@ public:
     enum LayoutType { ShowAll = 1, OnlyMoney = 2, NO = 3 };
     enum class ShopPage { Gold, Gems };
 
-    // What the scene that holds the bar opens for it.
+    // How the scene that holds the bar opens these screens.
     struct Screens {
         std::function<void(ShopPage)> openShop;
         std::function<void()> openSettings;
         std::function<void()> openSystemNotice;
         std::function<void(Node& parent)> openGuide;
     };
-    // What either lobby opens.
+    // The screens as both lobbies open them.
     static Screens lobbyScreens();
 
     static std::shared_ptr<TopBar> create(Screens screens = lobbyScreens());

@@ -13,7 +13,7 @@ namespace {
 
 using Http::percentEncode;
 
-// What the Android host answers is encoded already.
+// The Android host returns the token already encoded.
 std::string encodedToken(const std::string& token) {
     const auto fromHost = Platform::isAndroid() ? Host::phoneLogin().EncodeToken(token) : std::nullopt;
     return fromHost ? *fromHost : percentEncode(token);

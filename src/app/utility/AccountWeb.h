@@ -28,6 +28,6 @@ void JVAuthorizationGetLocalLoginToken(const LocalTokenRequest& data, BodyCallba
 // By the id as the player typed it.
 void GetXingHeGamePlayerInfo(const std::string& userid, BodyCallback callBack);
 
-// The two checks made by the Android host in the client's place.
+// The same two checks, but made by the Android host.
 void SendJVHttpGet(const std::string& url, const PhoneLoginCheck& data, BodyCallback callBack = {});
 void SendJVHttpGetVerify(const std::string& url, const PhoneLoginCheck& data, BodyCallback callBack = {});

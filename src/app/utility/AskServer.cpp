@@ -17,7 +17,7 @@
 #include "engine/ui/Control.h"
 
 namespace {
-// An answer that is still out after so many seconds is lost: the next message of its name is another's.
+// A reply that hasn't come after so many seconds is lost: the next message of that name answers another question.
 constexpr double LatestAnswer = 60;
 
 struct Question {
@@ -26,23 +26,23 @@ struct Question {
     double askedAt = Clock::now();
 };
 
-// What is asked for one kind of reply.
+// The state of all questions that have this kind of reply.
 struct Ask {
     bool waiting = false;
-    bool isLookedUp = false; // what the reply gives may have been counted in what was asked for meanwhile
+    bool isLookedUp = false; // the owned things have been asked for since, and may already include what the reply gives
     AskOptions options;
     std::function<void()> send;
     std::function<void()> claim; // asks again, unless the server has booked it
     BusyHold sign;
     Connection limit;
-    // The last one belongs to the question at hand; the others' replies may still come.
+    // The last one is the question now waiting; replies to the earlier ones may still come.
     std::vector<Question> questions;
     Connection listener;
 };
 
 struct AskState {
     std::map<std::string_view, Ask> byReply;
-    std::vector<std::function<void()>> claims; // until all has been looked up
+    std::vector<std::function<void()>> claims; // to run once everything owned has been looked up
     Connection newLink;
 };
 
@@ -67,7 +67,7 @@ void waitOn(std::string_view replyName) {
 void giveUpAsk(std::string_view replyName) {
     Ask& ask = asks()[replyName];
     if (!ask.waiting) return;
-    // What can go out again waits for the link to be mended.
+    // A repeatable request waits until the link is restored.
     if (ask.options.isRepeatable && ReconnectDialog::isShown()) return waitOn(replyName);
     logError("[AskServer] no {} came", replyName);
     if (ask.claim) Modules::get<AskState>().claims.push_back(ask.claim);
@@ -138,7 +138,7 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
     if (options.mark && options.tries > 1) {
         AskOptions next = options;
         --next.tries;
-        next.isQuiet = false; // whoever showed the wait has given up
+        next.isQuiet = false; // the screen that showed the wait has given up
         ask.claim = [=, before = options.mark()] {
             if (next.mark() == before) AskServer::ask(replyName, send, onReply, next);
         };

@@ -6,9 +6,9 @@
 //     });
 //
 // Meanwhile the busy sign is up, and a second question with the same reply isn't sent. Each reply is handed over
-// exactly once, also when the screen has been closed or the wait has ended: so hold the screen by `Weak` only. What the
-// reply gives or costs has been booked by then (app/belongings); when none comes, the client finds out by itself how
-// things stand.
+// exactly once, even if the screen has been closed or the wait has ended: so hold the screen by `Weak` only. By then
+// the gains and costs in the reply have been booked (app/belongings). If no reply comes, the client itself asks the
+// server what the player now owns.
 #pragma once
 
 #include <functional>
@@ -21,19 +21,20 @@
 class Control;
 
 struct AskOptions {
-    // Takes no tap during the wait, in place of the busy sign.
+    // This control is disabled during the wait; the busy sign isn't shown.
     Weak<Control> control;
-    // Shows neither the busy sign nor that no reply came.
+    // Shows no busy sign, and no message if no reply comes.
     bool isQuiet = false;
     // Seconds after which the player is told that no reply came. A new link ends the wait at once.
     float patience = 10;
-    // Asked because of ASK_ANEW: if no reply comes, that isn't told once more.
+    // The question itself answers ASK_ANEW: if no reply comes, ASK_ANEW isn't dispatched again.
     bool isLookUp = false;
-    // Goes out again on a new link, and waits for one. Only for what costs nothing, or what the server books once
-    // however often it comes (a result, a settlement): never for a purchase.
+    // Sends the request again on a new link, and waits for that link. Only for a request that costs nothing, or that
+    // the server books once however often it comes (a result, a settlement): never for a purchase.
     bool isRepeatable = false;
-    // For what has been paid with a watched video: something that changes as soon as the server has booked it. When no
-    // reply came, all that is owned is looked up, and if this is still the same then, the request goes out again.
+    // For a reward that the player has paid for by watching a video: returns a value that changes as soon as the server
+    // has booked the request. If no reply comes, the client looks up all that is owned; if the value is still the same
+    // then, it sends the request again.
     std::function<int()> mark;
     int tries = 3; // with a mark
     // Tells the reply from others of its name; see `answerWith`.
@@ -50,20 +51,21 @@ std::function<bool(const void*)> answerWith(Test test) {
 namespace AskServer {
 using Handler = std::function<void(const void* reply)>;
 bool ask(std::string_view replyName, std::function<void()> send, Handler onReply, AskOptions options);
-// Another message has answered: ends the wait. Whoever hears that message does the rest.
+// Ends the wait because another message has answered the question. The listener of that message does the rest.
 void settle(std::string_view replyName);
-// Whether a question for such a reply is out.
+// Whether a question with this reply is waiting.
 bool isAwaited(std::string_view replyName);
-// Whether a reply of that name that comes now is late, or comes a second time, or may come after its gains were told.
-// One that also comes unasked isn't overdue for want of a question.
+// Whether a reply of that name, if it comes now, is late or a repetition, or may give what the client has already
+// looked up. `AlsoUnasked` is for a message that the server also sends by itself: it isn't overdue just because nobody
+// asked.
 enum class Comes { AsReply, AlsoUnasked };
 bool isOverdue(std::string_view replyName, Comes comes = Comes::AsReply);
-// All that is owned is being asked for anew, and has come.
+// Called when the client begins to look up all that is owned, and when it has finished.
 void noteLookUp();
 void noteLookedUp();
 } // namespace AskServer
 
-// The handler takes the reply or nothing. False when the question wasn't sent, since an earlier one is still out.
+// The handler takes the reply or no argument. False if the question wasn't sent, as an earlier one is still waiting.
 template <class Reply, class Request, class OnReply>
 bool askServer(const Request& request, OnReply onReply, AskOptions options = {}) {
     static_assert(Request::Name[0] == 'C' && Reply::Name[0] == 'G');

@@ -16,7 +16,7 @@ struct CustomHttpRequest {
     std::string url;
     std::vector<std::pair<std::string, std::string>> data; // form values
     bool isShowLoad = false;
-    // Hears a status other than 200, in place of the toast, and the last of the attempts that got no reply.
+    // Runs for a status other than 200, in place of the toast, and when the last attempt got no reply.
     Http::Callback onFailure;
 };
 

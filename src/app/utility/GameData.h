@@ -7,7 +7,7 @@
 
 namespace GameData {
 
-// What is changed through it reaches the file with the next save.
+// A change made through this reference reaches the file with the next save.
 Json& gameData();
 void reload();
 
@@ -15,7 +15,7 @@ void reload();
 const Json& stored(std::string_view key);
 // An absent value becomes `fallback`, in memory.
 const Json& storedOr(std::string_view key, Json fallback);
-// Has the whole map saved at the end of the frame, or with the reset of the modules.
+// The whole map is saved at the end of the frame, or when the modules are reset.
 void store(std::string_view key, Json value);
 void saveNow();
 

@@ -1,5 +1,5 @@
 // What the device remembers between runs (credentials and switches; marks and tips are in GameMarks.h), and the values
-// of the configuration document. What the setters of one frame change is saved at its end, in one go.
+// of the configuration document. All changes made in one frame are saved together at its end.
 #pragma once
 
 #include <cstdint>
@@ -13,7 +13,7 @@ namespace GameInfo {
 
 // Reads the state file anew; the first use of any remembered value reads it too.
 void initLocalData();
-// For when no frame may follow.
+// Saves at once, for when no further frame may follow.
 void saveLocalData();
 const Json& getGameData();
 
@@ -24,10 +24,10 @@ void setChannel(const std::string& channel);
 std::string getChannel();
 void setAutoLogin(bool on);
 bool isAutoLogin();
-// Of a phone login: 1 one click, 2 SMS code.
+// How the phone login was confirmed: 1 by one click, 2 by a text message.
 void setLoginType(int type);
 int getLoginType();
-// 0 visitor or automatic WeChat, 1 WeChat authorisation, 2 phone or saved token.
+// 0 visitor or automatic WeChat, 1 WeChat authorization, 2 phone or saved token.
 void setSdklogintype(int type);
 int getSdklogintype();
 void setPlatformAccess_token(const std::string& token);
@@ -46,7 +46,7 @@ std::string getBoundId();
 void setWeChatBoundID(const std::string& id);
 std::string getWeChatBoundID();
 void setDeviceId(const std::string& id);
-// Asks the host at first use; "" while the player refuses the permission, or while it can't be kept.
+// Asks the host at first use; "" while the player refuses the permission, or while the id can't be stored.
 std::string getDeviceId();
 // Without asking the host.
 std::string storedDeviceId();
@@ -99,8 +99,8 @@ void setChangeNameMoney(int changeNameMoney);
 int getChangeNameMoney();
 void setMusicSrc(const std::string& musicSrc);
 const std::string& getMusicSrc();
-// The id by which a new account is known, and which the reply to its registration names: a visitor's "deviceId", the
-// "openId" of WeChat and QQ. Empty for any other channel.
+// The kind of id that a new account is known by, and that the reply to its registration holds: "deviceId" for a
+// visitor, "openId" for WeChat and QQ. Empty for any other channel.
 std::string_view getAccountType();
 void setPhoneNumber(const std::string& phoneNumber);
 const std::string& getPhoneNumber();
@@ -119,7 +119,7 @@ void isSendNative(bool sendNative);
 bool getIsSendNative();
 void setTodayFirstLogin(bool todayFirstLogin);
 bool getTodayFirstLogin();
-// Whether gems can be bought; closed until the shop says otherwise.
+// Whether gems can be bought; false until the shop says otherwise.
 void setEnableIAP(bool enable);
 bool getEnableIAP();
 // 0 nothing bought, 2 bought.

@@ -44,8 +44,8 @@ void storeMark(std::string_view key, const std::string& entry, bool isOn) {
     store(key, std::move(marks));
 }
 
-// What one player left is kept in the map `key` + "List" by user id. Older versions had one value under `key` for all
-// players of the device; it goes to the first who asks.
+// Each player's value is kept in the map `key` + "List", by user id. Older state files have a single value under `key`
+// for all players of the device; the first player who needs it takes it over.
 std::string listOf(std::string_view key) {
     std::string list = std::string(key) + "List";
     if (UserInfo::getUserId() != 0 && gameData().has(key)) {
@@ -124,7 +124,7 @@ bool SkinIsNew(int64_t id) { return stored("skinArray")[playersItem(id)].asBool(
 void SetWeaponNew(int64_t id, bool isNew) { storeMark("weaponArray", playersItem(id), isNew); }
 bool WeaponIsNew(int64_t id) { return stored("weaponArray")[playersItem(id)].asBool(); }
 
-// "chatIndex" is what older versions know: one index for all players of the device.
+// "chatIndex" is the one index for all players of the device that older state files have.
 void setChatIndex(int64_t index) {
     gameData().set("chatIndex", index);
     storeEntry("chatIndexList", player(), index);

@@ -45,7 +45,7 @@ void closePromotionWinter();
 bool isPromotionWinter();
 void SetEquipNew(std::string_view uuid, bool isNew);
 bool EquipIsNew(std::string_view uuid);
-// Forgets the marks of the player's pieces that aren't among these.
+// Forgets the marks of the player's pieces that aren't in `uuids`.
 void KeepEquipNew(const std::set<std::string>& uuids);
 void SetSkinNew(int64_t id, bool isNew);
 bool SkinIsNew(int64_t id);
@@ -70,7 +70,7 @@ FriendRequests getLocalAddFriendsData();
 // The first generation's, finished or skipped.
 void setTutorialDone();
 bool isTutorialDone();
-// What a duel at the shooting range, which the server hasn't settled yet, is to be settled with.
+// The result of a duel at the shooting range that the server hasn't settled yet.
 void setOpenDuel(std::optional<int> levels);
 std::optional<int> getOpenDuel();
 // The leaderboard types and raid ids that were open when last seen.
@@ -81,7 +81,7 @@ void setWeaponTips(const Json& document);
 Json getWeaponTips();
 
 // --- For the whole device.
-// Marks a system notice as seen, and tells whether it was.
+// Marks a system notice as seen; the getter tells whether it was.
 void setSystemNotice(int id);
 bool getSystemNotice(int id);
 void setShowDungeonTips(bool show);

@@ -9,7 +9,7 @@ void renamePlayer(const std::string& name, std::function<void(const GC_RESET_ROL
     const auto onReply = [name, onAnswer = std::move(onAnswer)](const GC_RESET_ROLE_NAME& reply) {
         if (reply.success == 1) {
             MainViewModule::get().Team().GetSelf().SetNickName(name);
-            // The name over the own brawler follows the profile.
+            // The name over the local brawler follows the profile.
             UserInfo::setUserName(name);
         }
         onAnswer(reply);

@@ -21,7 +21,7 @@ struct Effects {
     std::map<std::string, Begun, std::less<>> begun;
 };
 
-constexpr double Together = 0.03; // seconds
+constexpr double Together = 0.03; // seconds within which two equal effects count as one
 } // namespace
 
 void playMusic(std::string_view musicSrc, bool loop) {

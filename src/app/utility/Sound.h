@@ -11,13 +11,13 @@
 void playMusic(std::string_view musicSrc, bool loop = false);
 inline void stopMusic() { Audio::stopMusic(); }
 
-// The path of a sound that each language has its own of: `playEffect(localSound("effect_noPower"))`.
+// The path of a sound that has a version for each language: `playEffect(localSound("effect_noPower"))`.
 std::string localSound(std::string_view name);
 // Every control does this when it is tapped (`Control::answerTap`); call it for other nodes that answer taps.
 void playClick();
 
-// An empty handle while sound is switched off. The same effect begun again at the same moment, as by forty coins that
-// land, isn't heard twice and answers the first one's handle.
+// Returns an empty handle while sound is switched off. The same effect started again at the same moment, as when forty
+// coins land, isn't played twice: the call returns the first one's handle.
 SoundHandle playEffect(std::string_view effectSrc, bool loop = false, float volume = 1);
 inline void stopEffect(SoundHandle effectSoundId) { Audio::stopEffect(effectSoundId); }
 // Every sound, the music too.

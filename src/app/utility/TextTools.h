@@ -10,7 +10,7 @@
 
 // Empty pieces stay, so there is always at least one; `DataManager::split` drops them.
 std::vector<std::string> splitAll(std::string_view text, char separator);
-// The ids of a list such as "7501,7512"; what is no number is left out.
+// The ids in a list such as "7501,7512"; anything that isn't a number is left out.
 std::vector<int> idsIn(std::string_view list);
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with);
 
@@ -18,7 +18,7 @@ struct BrokenText {
     std::string text;
     int lines = 1;
 };
-// Starts a new line once one holds `lineNumber` units. An ASCII character is one unit, any other two.
+// Starts a new line when the current one holds `lineNumber` units. An ASCII character is one unit, any other two.
 BrokenText formatNewline(std::string_view text, int lineNumber);
 
 // At least six symbols, different for every user id.

@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-// In at most `count` neighbouring units, beginning with the largest that it has: "2d 3h", but "2d" for two days and
-// five minutes. "" for none.
+// In at most `count` adjacent units, beginning with the largest that isn't 0: "2d 3h", but "2d" for two days and five
+// minutes. "" for no time.
 std::string timeInUnits(int64_t seconds, int count, std::string_view gap = " ");
 // In its largest unit only, such as "2d"; "" for none.
 std::string getTimeBySecond(double secondTime);
@@ -25,5 +25,5 @@ struct TimeDifference {
 };
 // From the current time `short_time` to the end `long_time`, by the local calendar.
 TimeDifference timediff(int64_t long_time, int64_t short_time);
-// What is left until that moment of the clock, if less than a month: days, or hours and minutes, or minutes.
+// The time left until `endTime`, if less than a month: days, or hours and minutes, or minutes.
 std::string CountDownTime(int64_t endTime);

@@ -1,5 +1,5 @@
-// The logged-in player's profile, in memory only. The setters of what screens show announce every call on the event
-// bus (app/events/PlayerEvents.h). What was never set reads as 0 or "".
+// The logged-in player's profile, in memory only. The setters of values that screens show announce every call on the
+// event bus (app/events/PlayerEvents.h). A value that was never set reads as 0 or "".
 #pragma once
 
 #include <cstdint>
@@ -47,7 +47,7 @@ void setInvitationCode(const std::string& invitationCode);
 const std::string& getInvitationCode();
 void setIsNewPlayer(bool newPlayer);
 bool isNewPlayer();
-// 0 not bound; otherwise 1 from the login, or the channel of a binding made since.
+// 0 not bound; 1 bound before the login; the channel of a binding made since then.
 void setUserBoundState(int boundState);
 int getUserBoundState();
 // The channel of the binding under way: 1 WeChat, 2 QQ, 3 Game Center, 4 Google, 5 phone.
@@ -71,7 +71,7 @@ const MyTeamInfo& getMyTeamInfo();
 // 1 marks the shooting range's guide as unfinished; nothing takes the mark back.
 void SetShootingGuide(int rodeoGuid);
 bool ShootingGuide();
-// The nickname for "NickName".
+// For "NickName" the nickname; nothing for any other key.
 std::optional<std::string> getTextByKey(std::string_view key);
 
 // --- Progress. The level is 0 before the login.
@@ -117,7 +117,7 @@ void setVipLevel(int vipLevel);
 int getVipLevel();
 void setTotalPay(int64_t totalPay);
 int64_t getTotalPay();
-// The cards are set in seconds left and read in days.
+// The setters take the seconds left, the getters return days.
 void setMonthlyCardDays(int64_t seconds);
 int getMonthlyCardDays();
 void setWeekCardDays(int64_t seconds);

@@ -26,14 +26,14 @@ namespace Physics {
 // the bodies.
 Connection onContact(std::function<void(const Contact&)> listener);
 
-// Gets each body whose shape overlaps the area and whose filter meets the query's, the oldest first, until it
-// answers false.
+// Gets each body whose shape overlaps the area and whose filter meets the query's, the oldest first, until it returns
+// false.
 using QueryCallback = std::function<bool(PhysicsBody&)>;
 void queryRect(const Rect& rect, const PhysicsFilter& filter, const QueryCallback& callback);
 void queryLine(Vec2 from, Vec2 to, const PhysicsFilter& filter, const QueryCallback& callback);
 void queryCircle(Vec2 center, float radius, const PhysicsFilter& filter, const QueryCallback& callback);
 
-// One step more, out of turn.
+// Runs an extra step at once.
 void step();
 size_t bodyCount();
 

@@ -34,7 +34,7 @@ public:
     PhysicsBody(PhysicsShape shape, PhysicsFilter filter);
     ~PhysicsBody() override;
 
-    // The parent it has on stage. In contact and query callbacks it is alive, even when it has been removed.
+    // The body's parent while on stage. In contact and query callbacks it still exists, even if it has been removed.
     Node* owner() const { return _owner; }
     const PhysicsShape& shape() const { return _shape; }
     const PhysicsFilter& filter() const { return _filter; }
@@ -60,7 +60,7 @@ private:
         }
     };
 
-    // Where a node stands, kept for the length of one pass. Most owners hang under the same one.
+    // The place of a node, remembered during one pass, since most owners have the same parent.
     struct Place {
         const Node* node = nullptr;
         Affine world;

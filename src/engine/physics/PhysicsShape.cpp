@@ -11,7 +11,7 @@ constexpr float Infinity = std::numeric_limits<float>::infinity();
 
 Vec2 after(Corners corners, size_t i) { return corners[i + 1 == corners.size() ? 0 : i + 1]; }
 
-// Whichever way the corners run. A polygon without area contains nothing.
+// The corners may run either way. A polygon without area contains nothing.
 bool contains(Corners polygon, Vec2 point) {
     bool left = false;
     bool right = false;

@@ -10,16 +10,16 @@
 struct PhysicsShape {
     enum class Kind { Circle, Polygon, EdgeLoop };
 
-    // Both are centred on `offset`.
+    // Both are centered on `offset`.
     static PhysicsShape box(Size size, Vec2 offset = {});
     static PhysicsShape circle(float radius, Vec2 offset = {});
     // The convex hull of any number of corners, in any order.
     static PhysicsShape polygon(std::span<const Vec2> corners);
-    // Hollow: only what crosses an edge touches it.
+    // Hollow: only shapes that cross an edge touch it.
     static PhysicsShape edgeLoop(std::span<const Vec2> corners);
 
     Kind kind = Kind::Polygon;
-    std::vector<Vec2> points; // a circle's one point is its centre
+    std::vector<Vec2> points; // a circle's one point is its center
     float radius = 0;
 };
 
@@ -37,5 +37,5 @@ struct Manifold {
     Vec2 normal; // from the first shape to the second
 };
 
-// Shapes that only share an edge or a point don't overlap. When they do, `manifold` gets one point at least.
+// Shapes that only share an edge or a point don't overlap. If two shapes overlap, `manifold` gets at least one point.
 bool shapesOverlap(const ShapeView& a, const ShapeView& b, Manifold* manifold = nullptr);

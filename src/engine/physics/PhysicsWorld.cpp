@@ -146,7 +146,7 @@ void PhysicsWorld::followNodes() {
     }
 }
 
-// Most movers meet either only movers or only what stands still, like the two bodies of a bullet, and are spared the
+// Most moving bodies meet either only moving ones or only static ones, like the two bodies of a bullet, and skip the
 // other search.
 void PhysicsWorld::findPairs() {
     const uint32_t moving = categoriesOf(_movers);
@@ -181,7 +181,7 @@ void PhysicsWorld::testPair(PhysicsBody& first, PhysicsBody& second) {
     if (goesOn) former->begun = false;
 }
 
-// What is still marked as begun among the former pairs was not found again.
+// Former pairs that are still marked as begun weren't found again in this step.
 void PhysicsWorld::tellSeparations() {
     for (Pair& pair : _formerPairs) {
         if (!std::exchange(pair.begun, false)) continue;

@@ -1,4 +1,4 @@
-// What stands behind engine/physics/Physics.h. Static bodies lie in a grid; the others are swept from left to right.
+// The implementation of engine/physics/Physics.h. Static bodies lie in a grid; the others are swept from left to right.
 // All lists keep their memory, so a steady step allocates nothing.
 #pragma once
 

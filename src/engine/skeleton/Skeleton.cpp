@@ -169,7 +169,7 @@ void Skeleton::tell(const SkeletonEvent& event) {
     if (const Listener listener = _listeners[static_cast<size_t>(event.type)]) listener(event);
 }
 
-// Worked out only when somebody looks, so that hidden skeletons cost next to nothing.
+// Computed only when it is needed, so that hidden skeletons cost next to nothing.
 const SkeletonPose& Skeleton::pose() const {
     if (std::exchange(_posed, true)) return *_pose;
     _pose->bones = _base->bones;

@@ -27,13 +27,13 @@ public:
 
     static constexpr int TrackCount = 8;
 
-    // `path` has no extension. Never null: what is missing or broken is logged and gets a stand-in. The files are read
-    // once and kept until `removeData` or the next start.
+    // `path` has no extension. Never null: a missing or broken skeleton is logged and gets a stand-in. The files are
+    // read once and kept until `removeData` or the next start.
     static std::shared_ptr<Skeleton> create(std::string_view path);
     // For large figures: data that nothing else keeps is freed with the node.
     static std::shared_ptr<Skeleton> createUnshared(std::string_view path);
     static void preload(std::string_view path);
-    // Skeletons that exist go on working.
+    // Existing skeletons go on working.
     static void removeData(std::string_view path);
     static void removeAllData();
 
@@ -56,7 +56,7 @@ public:
     float animationDuration(std::string_view animation) const;
     // "" when the track is empty.
     std::string_view currentAnimation(int track = 0) const;
-    // The pose stays as the track left it, and no event is told.
+    // The pose stays as the track left it, and no event is sent.
     void clearTrack(int track);
     void clearTracks();
     // Keeps the tracks.
@@ -68,17 +68,18 @@ public:
     void onComplete(Listener listener) { setListener(SkeletonEvent::Type::Complete, std::move(listener)); }
     void clearListeners() { _listeners = {}; }
 
-    // Apart from the node's own scale; negative mirrors. Children are drawn with it, but their `toWorld` ignores it.
+    // Multiplies the node's own scale; negative mirrors. Children are drawn with it, but their `toWorld` ignores it.
     void setSkeletonScaleX(float x) { _skeletonScale.x = x; }
     void setSkeletonScaleY(float y) { _skeletonScale.y = y; }
     Vec2 skeletonScale() const { return _skeletonScale; }
 
     // From the skeleton's origin, unscaled and unmirrored.
     std::optional<Vec2> setupBonePosition(std::string_view bone) const;
-    // Where the bone is now, in this node's space: `toWorld` takes it further.
+    // Where the bone is now, in this node's space; `toWorld` maps it to the screen.
     std::optional<Vec2> bonePosition(std::string_view bone) const;
 
-    // For a pool: opaque, untinted, unmirrored, in the setup pose, at normal speed, without tracks and listeners.
+    // Prepares the skeleton for reuse: opaque, untinted, unmirrored, in the setup pose, at normal speed, without tracks
+    // and listeners.
     void reset();
 
 protected:

@@ -29,7 +29,7 @@ std::array<float, 4> sample(const std::vector<Key>& keys, float time) {
 
 uint8_t toComponent(float value) { return static_cast<uint8_t>(std::clamp(value, 0.f, 255.f) + 0.5f); }
 
-// A white ball with a dark rim and two eyes; the slot's colour tints it.
+// A white ball with a dark rim and two eyes; the slot's color tints it.
 Image drawFigure(int side) {
     Image image = Image::filled(side, side, Colors::Clear);
     const float radius = static_cast<float>(side) / 2 - 1;
@@ -84,7 +84,7 @@ SkeletonData SkeletonData::standInFor(std::string_view path) {
 }
 
 std::optional<size_t> SkeletonData::findBone(std::string_view name) const {
-    // A stand-in has whichever bone the game asks for.
+    // A stand-in has every bone that the game asks for.
     const auto index = indexByName(bones, name);
     return !index && standIn ? 0 : index;
 }

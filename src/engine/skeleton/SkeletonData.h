@@ -1,4 +1,4 @@
-// What a skeleton's files say, shared by all nodes of that skeleton, and the arithmetic of posing it.
+// The contents of a skeleton's files, shared by all nodes of that skeleton, and the arithmetic of posing it.
 #pragma once
 
 #include <array>
@@ -20,7 +20,7 @@ struct BonePlacement {
     Affine toAffine() const;
 };
 
-// Attachments are known by their index among the names that their slot ever shows.
+// An attachment is identified by its index among the names that its slot can show.
 constexpr int NoAttachment = -1;
 
 struct SkeletonPose {
@@ -81,7 +81,7 @@ struct SkeletonData {
 
     // Nothing, and a line in the log, when a file is missing or broken.
     static std::optional<SkeletonData> read(std::string_view path);
-    // A small round figure, coloured by its path.
+    // A small round figure, colored by its path.
     static SkeletonData standInFor(std::string_view path);
 
     std::optional<size_t> findBone(std::string_view name) const;

@@ -66,7 +66,7 @@ private:
                 const std::string file = Files::folderOf(_data.path) + name;
                 page = Pictures::texture(file);
                 if (!page) return fail("lacks the picture ", name);
-                Pictures::releaseTexture(file); // it goes with the skeleton's data
+                Pictures::releaseTexture(file); // it is freed with the skeleton's data
                 continue;
             }
             Rect r;

@@ -5,7 +5,7 @@
 #include "engine/text/Utf8.h"
 
 namespace {
-// Bitmap fonts are outlined, and are used on busy ground.
+// Points. Bitmap fonts are outlined for busy backgrounds, so their stand-in is outlined too.
 constexpr float StandInOutline = 2;
 
 bool covers(const BitmapFont* font, std::string_view text) {

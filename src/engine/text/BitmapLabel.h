@@ -14,7 +14,7 @@ public:
         float size = 0;   // 0 is the font's own
         Color color;
         Align align = Align::Left;
-        float maxWidth = 0; // wraps
+        float maxWidth = 0; // wraps the text, unless it is 0
     };
 
     static std::shared_ptr<BitmapLabel> create(const Params& params);

@@ -91,7 +91,7 @@ private:
         _faces.push_back({.face = face, .boldness = typeface.boldness});
     }
 
-    // What no typeface has is the first one's empty box.
+    // A character that no typeface has is shown as the first typeface's empty box.
     Source lookUp(char32_t character) const {
         if (_faces.empty()) return {.advance = 0.5f};
         Source found = _faces.front();

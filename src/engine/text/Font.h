@@ -1,4 +1,4 @@
-// The game's outline font, for the labels: measures in points that don't depend on the window, and glyphs rasterised
+// The game's outline font, for the labels: measures in points that don't depend on the window, and glyphs rasterized
 // into a shared atlas. A character that the first typeface lacks comes from the next that has it.
 #pragma once
 
@@ -19,8 +19,8 @@ namespace Font {
 inline constexpr float LineHeight = 1.2f;
 inline constexpr float Ascent = 0.96f;
 
-// In font sizes, with the kerning towards `next`.
+// The character's width in font sizes, with the kerning towards `next`.
 float advance(char32_t character, char32_t next);
-// White, `pixelSize` to the em, and grown all round by `rim` pixels.
+// The glyph in white, `pixelSize` to the em, and made thicker by `rim` pixels all round.
 Glyph glyph(char32_t character, float pixelSize, float rim = 0);
 } // namespace Font

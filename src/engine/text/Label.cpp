@@ -30,7 +30,7 @@ float share(Alignment alignment) {
 
 float smallerLimit(float a, float b) { return a > 0 && b > 0 ? std::min(a, b) : std::max(a, b); }
 
-// Only a few steps of magnification are rasterised, so that a label that grows doesn't fill the atlas.
+// Only a few steps of magnification are rasterized, so that a label that grows doesn't fill the atlas.
 float magnification(const Affine& world) {
     const float scale = std::max(std::hypot(world.a, world.b), std::hypot(world.c, world.d));
     return scale < 0.6f ? 0.5f : scale < 1.25f ? 1 : scale < 2.5f ? 2 : 3;
@@ -143,7 +143,7 @@ bool Label::fits(const Wrapped& wrapped) const {
     if (_shrinkWidth > 0 && wrapped.size.width > _shrinkWidth + RoundingSlack) return false;
     const float height = smallerLimit(_style.dimensions.height, _style.maxSize.height);
     if (height <= 0) return true;
-    // The leading of a single line may stick out.
+    // A single line may exceed the height by its leading.
     if (wrapped.lines.size() == 1) return wrapped.fontSize <= height;
     const bool splitsWord = std::any_of(wrapped.lines.begin(), wrapped.lines.end(), std::mem_fn(&TextLine::splitsWord));
     return wrapped.size.height <= height + RoundingSlack && (!splitsWord || wrapped.fontSize <= _style.size / 2);
@@ -213,7 +213,7 @@ void Label::draw(const DrawState& state) {
     const float density = pixelsPerPoint * magnification(state.world);
     if (density != _density) rasterise(density);
 
-    // On whole pixels the glyphs stay as sharp as they were rasterised.
+    // On whole pixels the glyphs stay as sharp as they were rasterized.
     Affine world = state.world;
     if (world.a == 1 && world.d == 1) {
         world.tx = snap(world.tx, pixelsPerPoint);

@@ -1,4 +1,4 @@
-// A text in the game's outline font, placed by its centre. Its size is right as soon as any setter returns.
+// A text in the game's outline font, placed by its center. Its size is right as soon as any setter returns.
 // Screens use the kit's `UILanguageLabel`, which looks its text up first.
 #pragma once
 
@@ -14,7 +14,7 @@ struct Outline {
     float width = 0;
 };
 
-// Without an offset there is none.
+// Without an offset, no shadow is drawn.
 struct Shadow {
     Color color = Colors::Black;
     Vec2 offset;
@@ -49,8 +49,8 @@ public:
 
     void setFontSize(float size);
     float fontSize() const { return _style.size; }
-    // The node takes this size, and the text is wrapped and aligned in it; lines that don't fit the height shrink the
-    // text. A side of 0 follows the text.
+    // The node takes this size, and the text is wrapped and aligned in it; if the lines don't fit the height, the text
+    // shrinks. A side of 0 follows the text.
     void setDimensions(Size box);
     // The node stays as small as its text, and within this size: with a height of 0 the text wraps at the width,
     // otherwise it shrinks until it fits.
@@ -62,7 +62,7 @@ public:
     // Lets lines end inside words.
     void setLineBreakWithoutSpace(bool anywhere);
 
-    // The node's colour tints the letters only; outline and shadow keep theirs.
+    // The node's color tints the letters only; outline and shadow keep theirs.
     void enableOutline(Color color, float width = 1);
     void disableEffect();
     const Outline& outline() const { return _style.outline; }
@@ -72,7 +72,7 @@ public:
     int lineCount() const { return _lineCount; }
     // The font size after shrinking.
     float shownFontSize() const { return _shownSize; }
-    // Where a caret before character `index` (from 0) has its upper end, and the index nearest to a point of the node.
+    // The upper end of a caret before character `index` (from 0), and the index nearest to a point of the node.
     Vec2 caretPosition(size_t index) const;
     size_t caretIndexAt(Vec2 local) const;
 

@@ -5,23 +5,23 @@
 
 namespace {
 
-// Stands in for the tiles of a picture that is missing: a chequered floor.
+// Stands in for the tiles of a picture that is missing: a checkered floor.
 constexpr Color PlainFloors[] = {Color::hex(0x7FA968), Color::hex(0x78A162)};
 
-// Half a pixel less all round, or smoothing would draw seams from the neighbours in the picture.
+// Tiles are cut half a pixel smaller all round, or smoothing would draw seams from their neighbors in the picture.
 constexpr float SeamGuard = 0.5f;
 
-// A view may look far beyond the map, but never by more than this.
+// How many cells beyond the map a view may look.
 constexpr float FarthestCell = 1000;
 
-// The place of a cell that is in view among `count`, unless the layer goes on beyond them.
+// A cell at the edge of the view, limited to the `count` cells of the map unless the layer is endless.
 int cellInView(float cell, int count, bool isEndless) {
     const auto last = static_cast<float>(count - 1);
     return static_cast<int>(
         std::floor(isEndless ? std::clamp(cell, -FarthestCell, last + FarthestCell) : std::clamp(cell, 0.f, last)));
 }
 
-// The cell whose tile is seen there, when the outermost `edge` cells repeat.
+// The cell whose tile is shown at `cell` if the outermost `edge` cells repeat.
 int repeatedCell(int cell, int count, int edge) {
     if (cell < 0) return (cell % edge + edge) % edge;
     return cell < count ? cell : count - edge + (cell - count) % edge;

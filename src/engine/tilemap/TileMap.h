@@ -14,7 +14,7 @@ public:
 
     // An empty tile outside the map.
     Tile tileAt(int column, int row) const;
-    // A new sprite that looks like the tile, with its centre where the tile's is; null for an empty cell.
+    // A new sprite that looks like the tile, with its center where the tile's is; null for an empty cell.
     std::shared_ptr<Sprite> spriteAt(int column, int row) const;
 
     // From now on the layer goes on for ever: its outermost `cells` columns and rows repeat beyond the map.

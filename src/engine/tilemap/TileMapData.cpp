@@ -23,7 +23,7 @@ Tile decodeTile(uint32_t cell) {
     return {cell & IdBits, horizontal, vertical, false};
 }
 
-// Nothing when it is not within the bounds.
+// Returns nothing if the number is out of bounds.
 std::optional<int> readCount(pugi::xml_node node, const char* name, int low, int high) {
     const int value = node.attribute(name).as_int();
     return value >= low && value <= high ? std::optional(value) : std::nullopt;
@@ -51,7 +51,7 @@ bool loadXml(pugi::xml_document& document, std::string_view file) {
     return bytes && document.load_buffer(bytes->data(), bytes->size());
 }
 
-// A tileset may stand in a file of its own; `file` then becomes that one.
+// A tileset may be in a file of its own; `file` is then changed to that file.
 pugi::xml_node contentOf(pugi::xml_node tileset, std::string& file, pugi::xml_document& external) {
     const pugi::xml_attribute source = tileset.attribute("source");
     if (!source) return tileset;
@@ -77,7 +77,7 @@ bool readTileset(TileMapData& map, pugi::xml_node node, std::string file) {
     const std::string pictureFile = pictureOf(node, file);
     const bool isFirst = Pictures::textureHolders(pictureFile) == 0;
     const auto texture = Pictures::texture(pictureFile);
-    if (isFirst) Pictures::releaseTexture(pictureFile); // unless somebody has read it ahead, it goes with the map
+    if (isFirst) Pictures::releaseTexture(pictureFile); // the map frees the texture, unless it was read ahead
     const Size picture = texture ? texture->size() : Size();
     const auto fitting = [&](float length, int tile) {
         return std::max(0, (static_cast<int>(length) - *margin + *spacing) / (tile + *spacing));

@@ -1,4 +1,4 @@
-// What a TMX file says. It is read with square-set ("orthogonal") tiles, layers in CSV, and tilesets of one picture
+// The contents of a TMX file. It must have square-set ("orthogonal") tiles, layers in CSV, and tilesets of one picture
 // each, in the file or in a ".tsx" of their own.
 #pragma once
 
@@ -52,7 +52,7 @@ struct TileMapData {
 
     // Nothing, and a line in the log, when the file is missing or broken.
     static std::optional<TileMapData> read(std::string_view file);
-    // What its tiles are cut from, for `Pictures::preloadTexture`.
+    // The pictures that its tiles are cut from, for `Pictures::preloadTexture`.
     static std::vector<std::string> pictures(std::string_view file);
 
     const Tileset* tilesetOf(uint32_t id) const;

@@ -16,7 +16,7 @@ Nodes present(Nodes nodes) {
 
 void centreAt(Node& node, Vec2 place) { node.setPosition(node.position() + place - node.boundingBox().center()); }
 
-// Where the middle of something this wide stands in a column.
+// The x of the middle of a node this wide, in a column `breadth` wide.
 float alignedX(Align align, float width, float breadth) {
     if (align == Align::Left) return width / 2;
     return align == Align::Right ? breadth - width / 2 : breadth / 2;

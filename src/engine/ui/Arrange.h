@@ -1,5 +1,5 @@
-// Layout by relation: a screen of our own design says what stands beside, above or at the edge of what, and leaves the
-// coordinates to these.
+// Layout by relation: a screen says which node stands beside, above or at the edge of which other, and these functions
+// find the coordinates.
 //
 //     panel->addChild(column({label(name, Style::Title), row(tiles, 10)}, 14, Align::Left),
 //                     pinTo(*panel, Anchor::Left, {36, 0}));
@@ -12,7 +12,7 @@ using Nodes = std::vector<std::shared_ptr<Node>>;
 enum class Direction { Vertical, Horizontal };
 
 // --- Groups: nodes that hold the given ones, `gap` apart, and are as large as these need. They pass their opacity on.
-// A null node is left out. The places are those of the moment: a label that grows later doesn't push its neighbours.
+// A null node is left out. Places are computed once: a label that grows later doesn't push its neighbors.
 
 std::shared_ptr<Node> row(const Nodes& nodes, float gap = 0);
 std::shared_ptr<Node> column(const Nodes& nodes, float gap = 0, Align align = Align::Center);
@@ -20,13 +20,13 @@ std::shared_ptr<Node> column(const Nodes& nodes, float gap = 0, Align align = Al
 std::shared_ptr<Node> grid(const Nodes& nodes, size_t columns, float gap = 0);
 
 // Places the nodes' boxes one after the other, from the left or from the top, with `gap` between them. Across the line
-// they are centred, or aligned within a column. Answers the box they fill, from (0, 0); it is `breadth` across, or else
-// as broad as the broadest.
+// they are centered, or aligned within a column. Returns the size of the box that they fill from (0, 0). It is
+// `breadth` across or, if that is 0, as broad as the broadest node.
 Size lineUp(const Nodes& nodes, Direction direction, float gap, float breadth = 0, Align align = Align::Center);
 
 // --- Placements, for `addChild`.
 
-// At a corner, the middle of an edge, or the centre. `inset` leads away from the edges, and from a middle to the right
+// At a corner, the middle of an edge, or the center. `inset` leads away from the edges, and from a middle to the right
 // and up.
 Placement pinTo(const Rect& area, Vec2 corner, Vec2 inset = {}, std::string_view name = {});
 Placement pinTo(const Node& parent, Vec2 corner, Vec2 inset = {}, std::string_view name = {});
@@ -35,13 +35,13 @@ Placement pinTo(const Node& parent, Vec2 corner, Vec2 inset = {}, std::string_vi
 
 void scaleToFit(Node& node, Size room);
 void scaleToCover(Node& node, Size area);
-// Answers the node, as large as the room allows without changing its shape.
+// Scales the node as large as the room allows, without changing its shape, and returns it.
 template <class T>
 std::shared_ptr<T> fit(std::shared_ptr<T> node, Size room) {
     scaleToFit(*node, room);
     return node;
 }
-// Answers the node, as small as the area allows if it is to be full.
+// Scales the node as small as it can be while it still fills the area, and returns it.
 template <class T>
 std::shared_ptr<T> cover(std::shared_ptr<T> node, Size area) {
     scaleToCover(*node, area);

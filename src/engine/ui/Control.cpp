@@ -8,7 +8,7 @@
 namespace {
 struct Click {
     std::function<void()> play;
-    bool isMuted = false; // for the tap at hand
+    bool isMuted = false; // for the current tap
 };
 } // namespace
 
@@ -46,7 +46,7 @@ void Control::answerTap(const std::function<void()>& answer) {
     const SoundHandle before = Audio::latestEffect();
     Modules::get<Click>().isMuted = false;
     answer();
-    const auto& [click, isMuted] = Modules::get<Click>(); // perhaps new ones
+    const auto& [click, isMuted] = Modules::get<Click>(); // `answer` may have reset the modules
     if (click && !isMuted && Audio::latestEffect() == before) click();
 }
 
@@ -71,7 +71,7 @@ bool Control::stopsWheel() const {
 
 bool Control::begin(const Touch& touch) {
     if (!_enabled || !covers(touch.location)) return false;
-    // A second finger is kept from what lies below, but presses nothing.
+    // A second finger presses nothing, but doesn't reach the nodes below either.
     if (_touchId) return true;
     _touchId = touch.id;
     _forfeited = false;

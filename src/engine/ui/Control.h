@@ -1,5 +1,5 @@
 // The base of every button: follows one touch from the press to the release and tells a tap from a slip.
-// Placed by its centre. It takes the touches on its box even when nobody listens, and none while disabled or hidden.
+// Placed by its center. It takes the touches on its box even when nobody listens, and none while disabled or hidden.
 #pragma once
 
 #include "engine/Node.h"
@@ -10,23 +10,23 @@ public:
 
     virtual void setEnabled(bool enabled);
     bool isEnabled() const { return _enabled; }
-    // While a touch that began on it is over it.
+    // True while a touch that began on the control is over it.
     bool isPressed() const { return _pressed; }
     // False lets a touch reach what lies below as well.
     void setSwallowTouches(bool swallow);
 
-    // What a tap on it is for, if that changes while the control stays: which thing "Sell" sells. Whoever taps on at
-    // the same place doesn't mean the new one yet.
+    // What a tap on the control acts on, if that can change while the control stays, such as the item that "Sell"
+    // sells. A player who keeps tapping at the same place doesn't mean the new item yet.
     void setSubject(int subject) { _subject = subject; }
     int subject() const { return _subject; }
 
-    // What a tap sounds like. It holds until the modules are reset; without one taps are silent.
+    // Sets the sound of taps until the modules are reset. Without it taps are silent.
     static void installClick(std::function<void()> play);
-    // Does what a tap is for, and clicks, unless that has made a sound of its own. Whoever taps on at the same place
-    // within half a second doesn't mean what has come to lie there since, unless both lead away: the buttons named
-    // "back" and "close" do.
+    // Runs `answer`, and then clicks, unless `answer` has made a sound of its own. If a player keeps tapping at the
+    // same place within half a second, a control that has appeared there since ignores the taps, unless both controls
+    // lead away: the buttons named "back" and "close" do.
     static void answerTap(const std::function<void()>& answer);
-    // The tap at hand doesn't click.
+    // Silences the click of the current tap.
     static void muteClick();
 
 protected:
@@ -37,7 +37,7 @@ protected:
     virtual void touchDown(const Touch& /*touch*/) {}
     virtual void touchMoved(const Touch& /*touch*/) {}
     virtual void touchUp(const Touch& touch, Release release) = 0;
-    // The touch at hand can't end as a tap any more.
+    // The current touch can't end as a tap any more.
     void forfeitTap();
 
 private:

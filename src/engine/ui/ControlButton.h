@@ -9,12 +9,12 @@ class ControlButton : public Control {
 public:
     enum class Event { TouchDown, TouchUpInside, TouchUpOutside };
 
-    // A state without a picture shows the normal one: darker when pressed, grey when disabled.
+    // A state without a picture shows the normal one: darker when pressed, gray when disabled.
     struct Faces {
         std::string normal, pressed, disabled;
     };
 
-    // Without a size it has the normal picture's.
+    // Without a size the button takes the normal picture's.
     static std::shared_ptr<ControlButton> create(Faces faces, Size size = {}, std::function<void()> onTap = {});
 
     ControlButton(Faces faces, Size size);

@@ -9,7 +9,7 @@
 namespace {
 constexpr float CaretWidth = 2;
 constexpr float BlinkPeriod = 1;
-// Without a limit of its own a field still takes no endless paste.
+// The limit of a field that sets none itself, against endless pastes.
 constexpr size_t LongestText = 4000;
 } // namespace
 
@@ -54,7 +54,7 @@ void EditBox::beginEditing() {
     if (_editing || !isOnStage()) return;
     _editing = true;
     _typing = Input::captureText([this](std::string_view typed) { insert(typed); });
-    // At the release, so that a panel which then moves back doesn't slip from under the finger.
+    // Editing ends at the release, so that a panel which then moves back doesn't slip from under the finger.
     _touchesElsewhere = Input::onTouch([this](TouchPhase phase, const Touch& touch) {
         if (phase == TouchPhase::Ended && !hit(touch.start)) endEditing();
     });
@@ -130,7 +130,7 @@ void EditBox::erase(size_t index) {
 bool EditBox::keyChanged(const KeyEvent& event) {
     if (!_editing) return false;
     if (event.key == Key::Back) {
-        // At the release, or the screen behind would take that for its own back key; which it is, if nothing is typed.
+        // Ends at the release, or the screen behind would react to it. An empty field leaves the key to that screen.
         if (!event.pressed) endEditing();
         return !text().empty();
     }

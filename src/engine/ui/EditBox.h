@@ -1,4 +1,4 @@
-// A field to type into, placed by its centre. A tap opens the keyboard; the return key, the back key or a touch
+// A field to type into, placed by its center. A tap opens the keyboard; the return key, the back key or a touch
 // anywhere else closes it.
 #pragma once
 
@@ -7,7 +7,7 @@
 
 class EditBox : public Control {
 public:
-    // The return key gives Ended, then Return. Changed is told for what the player types, not for `setText`.
+    // The return key gives Ended, then Return. Changed is sent when the player types, not for `setText`.
     enum class Event { Began, Ended, Changed, Return };
     enum class Keyboard { Any, Number, Phone };
     enum class ReturnKey { Done, Send };

@@ -5,11 +5,11 @@
 #include "engine/ui/Control.h"
 
 namespace {
-constexpr float SamePlace = 45; // a drumming thumb wanders that far
+constexpr float SamePlace = 45; // points; a thumb that taps fast wanders that far
 constexpr double DoubleClick = 0.3;
 constexpr double TimeToSee = 0.5;
 
-// Such as a card that any tap closes, which may be skipped as soon as it is there.
+// For example a card that any tap closes: a player may skip it as soon as it appears.
 bool fillsScreen(const Node& node) {
     const Size screen = Director::size();
     return node.hit({1, 1}) && node.hit({screen.width - 1, screen.height - 1});
@@ -25,7 +25,7 @@ bool LatestTap::isOnSame(const Input::Release& tap) const {
     return tap.node && _release.node == tap.node.get() && _subject == subjectOf(tap.node.get());
 }
 
-// Whoever leaves one page after the other needn't look at each.
+// A player who closes one page after the other needn't look at each.
 bool LatestTap::leadsOnWith(const Input::Release& tap) const {
     if (!tap.node) return false;
     const std::string& name = tap.node->name();
@@ -39,7 +39,7 @@ bool LatestTap::isMeant(const Input::Release& tap) {
     const bool isSame = isOnSame(tap);
     if (isSame && !_hasAsked) return true;
     if (isSame || leadsOnWith(tap)) return passed >= DoubleClick;
-    _time = Clock::now(); // he taps on, and has still not looked
+    _time = Clock::now(); // the player keeps tapping, and still hasn't looked
     return false;
 }
 

@@ -1,5 +1,5 @@
-// The last tap that counted, on whatever answers taps through `Control::answerTap`. It decides whether the next one
-// means what lies there now: a page may have opened or closed under a tapping finger.
+// The last tap that counted, on any control that uses `Control::answerTap`. It decides whether the next tap is meant
+// for the control that is there now: a page may have opened or closed under a tapping finger.
 #pragma once
 
 #include <string>
@@ -8,10 +8,10 @@
 
 class LatestTap {
 public:
-    // Whoever taps on at the same place within half a second hasn't seen what has come to lie there since.
+    // False if the player keeps tapping at one place, and can't have seen the control that is there now.
     bool isMeant(const Input::Release& tap);
     void note(const Input::Release& tap);
-    // It has asked the server for something, which a double click does once.
+    // The tap has sent a request to the server. A double click sends it only once.
     void noteAsked() { _hasAsked = true; }
 
 private:

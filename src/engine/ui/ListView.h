@@ -1,4 +1,4 @@
-// A scroll view of ready-made items, one after the other from the top (or left), each centred across the view.
+// A scroll view of ready-made items, one after the other from the top (or left), each centered across the view.
 // For long lists of like cells see the kit's `BindTableView`.
 #pragma once
 

@@ -30,7 +30,7 @@ std::shared_ptr<ProgressRing> ProgressRing::create(std::string_view picture, boo
 
 ProgressRing::ProgressRing(std::string_view picture, bool reversed) : Progress(picture), _reversed(reversed) {}
 
-// A fan from the centre to the edge of the picture, with a spoke in every corner that the sweep has passed.
+// A fan from the center to the edge of the picture, with a spoke in every corner that the sweep has passed.
 void ProgressRing::draw(const DrawState& state) {
     if (!frame() || !frame()->texture || percent() == 0) return;
     const Texture& texture = isGrey() ? frame()->texture->grey() : *frame()->texture;

@@ -30,7 +30,7 @@ private:
     From _from;
 };
 
-// Sweeps about the centre from twelve o'clock: clockwise, or the other way when reversed.
+// Sweeps about the center from twelve o'clock: clockwise, or the other way when reversed.
 class ProgressRing : public Progress {
 public:
     static std::shared_ptr<ProgressRing> create(std::string_view picture, bool reversed = false);

@@ -112,7 +112,7 @@ float ScrollView::overshoot() const { return distance() - std::clamp(distance(),
 bool ScrollView::touchBegan(const Touch& touch) {
     if (!_touchEnabled || _touchId || !hit(touch.location)) return false;
     _touchId = touch.id;
-    // A touch that stops the view in full flight is no tap on what happens to be under it.
+    // A touch that stops a fast-moving view isn't a tap on the node that happens to be under it.
     if (std::abs(_velocity) > CatchSpeed && overshoot() == 0) Input::claim(touch, *this);
     _velocity = 0;
     _glide.reset();
@@ -121,7 +121,7 @@ bool ScrollView::touchBegan(const Touch& touch) {
 
 void ScrollView::touchMoved(const Touch& touch) {
     if (_touchId != touch.id) return;
-    // As a change of the distance, and across it.
+    // The finger's movement: how much it adds to the distance (x), and how far it went across (y).
     const auto travelFrom = [&](Vec2 from) {
         const Vec2 travel = toLocal(touch.location) - toLocal(from);
         return _direction == Direction::Vertical ? Vec2{travel.y, travel.x} : Vec2{-travel.x, travel.y};
@@ -137,7 +137,7 @@ void ScrollView::touchMoved(const Touch& touch) {
     }
     _draggedThisFrame += step;
 
-    // The finger's own way, in which what lies beyond an end is longer than it looks.
+    // The distance as the finger has moved it: beyond an end, the view follows only a part of the way.
     const float pulled = distance() - overshoot() + overshoot() / PullResistance + step;
     const float within = std::clamp(pulled, 0.f, maxDistance());
     moveTo(within + (pulled - within) * PullResistance);

@@ -5,7 +5,7 @@
 #include "engine/ui/Arrange.h"
 #include "engine/ui/ClipRect.h"
 
-// A touch that has moved further, in points, is a drag and no tap.
+// A touch that has moved further, in points, is a drag and not a tap.
 inline constexpr float DragLimit = 5;
 
 class ScrollView : public ClipRect {
@@ -14,11 +14,11 @@ public:
 
     explicit ScrollView(Size viewSize, Direction direction = Direction::Vertical);
 
-    // What scrolls is added here.
+    // Nodes that are to scroll are added here.
     Node& container() const { return *_container; }
     // The view stays as far from the top (or left) of the content as it was.
     void setContainerSize(Size size);
-    // The container then holds this alone: centred across the view, `margin` from both ends, and shown from its start.
+    // The container then holds only this node: centered across the view, `margin` from both ends, shown from its start.
     void setContent(std::shared_ptr<Node> content, float margin = 0);
     void setSize(Size viewSize) override;
     Direction direction() const { return _direction; }
@@ -28,7 +28,7 @@ public:
     Vec2 offset() const { return _container->position(); }
     Vec2 minOffset() const;
     Vec2 maxOffset() const;
-    // Kept within those limits; glides there when given a duration.
+    // The offset is kept within those limits. With a duration, the view glides there.
     void setOffset(Vec2 offset, float duration = 0);
 
     // The same in one number: how far the view is from the top (or left), between 0 and `maxDistance`.
@@ -50,7 +50,7 @@ public:
 
 protected:
     void animate(float dt) override;
-    // After every change of the offset, before the listeners.
+    // Called after every change of the offset, before the listeners.
     virtual void scrolled() {}
 
 private:

@@ -25,6 +25,6 @@ public:
     void UncacheAll();
 
 private:
-    // Shared, because a sound may be loaded when the match is over.
+    // Shared, because a sound may finish loading after the match.
     std::shared_ptr<std::vector<std::string>> _cache = std::make_shared<std::vector<std::string>>();
 };

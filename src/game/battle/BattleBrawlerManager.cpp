@@ -116,7 +116,7 @@ void BattleBrawlerManager::CleanAllPrefab() {
     _DispatchLeftEvent();
 }
 
-// Who hasn't jumped yet is as high as the aeroplane.
+// A player who hasn't jumped yet is as high as the airplane.
 BattleBrawlerManager::Player BattleBrawlerManager::_Listed(const GC_SYN_PVP_PLAYER& list,
                                                            const record::PlayerCombatInfo& info) {
     Player player(info);
@@ -127,7 +127,7 @@ BattleBrawlerManager::Player BattleBrawlerManager::_Listed(const GC_SYN_PVP_PLAY
 void BattleBrawlerManager::SynAllPlayers(const GC_SYN_PVP_PLAYER& message) {
     _synState = message.curState;
     std::set<int64_t> listed;
-    std::vector<Player> dead; // taken out last, when whom to watch instead is there
+    std::vector<Player> dead; // removed last, when the player to watch instead is there
     int killNumber = 0;
     for (const record::PvpPlayerCombatInfo& entry : message.playerInfos) {
         const Player info = _Listed(message, entry.playerCombatInfo);

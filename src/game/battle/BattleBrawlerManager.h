@@ -1,6 +1,6 @@
 // The roster of a last-one-standing match: the server's record of every player and, while one is shown, its prefab, in
-// the air or on the ground. It applies what the server says about players, counts those alive, and after the own death
-// chooses whom to watch.
+// the air or on the ground. It applies what the server says about players, counts those alive, and chooses whom the
+// local player watches after dying.
 #pragma once
 
 #include <cstdint>
@@ -51,16 +51,16 @@ public:
         std::vector<BuffEntry> buffArray;
         // What the player wears, from the last full sync of the equipment.
         std::vector<record::MapItem> items;
-        // Of the aeroplane: gets no prefab before it has jumped.
+        // Still in the airplane: gets no prefab before the jump.
         bool isAboard = false;
     };
     using Prefabs = std::map<int64_t, Weak<BattleBrawlerPrefab>>;
     struct Death {
-        std::string killer; // empty for the gas, a bombing, and who has bled out
+        std::string killer; // empty for a death by gas, bombing or bleeding
         int64_t weaponId = 0;
     };
 
-    // The `killWeaponId` of who died of the gas or of a bombing.
+    // The `killWeaponId` of a death by gas or by a bombing.
     static constexpr int GasDeath = 6001, BombDeath = 6002;
 
     // `game` outlives the roster.
@@ -71,14 +71,14 @@ public:
     void OnEnter();
     void OnExit() { _events.clear(); }
 
-    // Without an id, the own one. Null for who isn't shown: the dead, and those still in the aeroplane.
+    // Without an id, the local player. Null for players who aren't shown: the dead, and those still in the airplane.
     BattleBrawlerPrefab* Get(std::optional<int64_t> userId = std::nullopt) const;
     const Prefabs& GetAll() const { return _prefabMap; }
     // The same for the records. Null for an unknown player; the dead keep theirs.
     Player* GetData(std::optional<int64_t> userId = std::nullopt);
-    // The own one's, once it has been told.
+    // The local player's death, once the server has told of it.
     const std::optional<Death>& OwnDeath() const { return _ownDeath; }
-    // How many are alive, in the aeroplane, in the air or on the ground, the downed included.
+    // How many are alive, in the airplane, in the air or on the ground, the downed included.
     int Left() const;
 
     // How many changes of the players, and of their buffs, this client has applied. The digest carries both.
@@ -88,12 +88,12 @@ public:
     void SetSynBuffState(int v) { _synBuffState = v; }
     void ChangeSynBuffState() { ++_synBuffState; }
 
-    // The aeroplane starts: everybody is aboard, and nobody is shown.
+    // The airplane starts: everybody is aboard, and nobody is shown.
     void CleanAllPrefab();
-    // Applies the server's list of all players. The caller has found it to be news.
+    // Applies the server's list of all players. The caller has checked that the list is new.
     void SynAllPlayers(const GC_SYN_PVP_PLAYER& message);
 
-    // For the loading view, which hears these before the roster listens. They make no prefabs.
+    // For the loading view, which gets these before the roster listens. They make no prefabs.
     void OnLoadSynPlayers(const GC_SYN_PVP_PLAYER& message);
     void OnLoadJump(const GC_PVP_PLAYER_JUMP& message);
     void OnLoadMove(const GC_MOVE_POSITION& message);
@@ -101,15 +101,15 @@ public:
     void OnLoadSynBuff(const GC_SYN_NEW_PVP_BATTLE_BUFF& message);
     void OnLoadAddBuff(const GC_CREATE_BUFF& message);
     void OnLoadRemoveBuff(const GC_REMOVE_BUFF& message);
-    // GC_START_BATTLE has come: everybody known so far is aboard the aeroplane.
+    // GC_START_BATTLE has come: everybody known so far is aboard the airplane.
     void OnLoadStartBattle();
 
-    // For who comes back into a match already dead: goes on as after the own death. The game object calls it last in
-    // its OnEnter, when its views are open.
+    // For a player who comes back into a match already dead: does what follows a death in the match. The game object
+    // calls it last in its OnEnter, when its views are open.
     void CheckOwnDeath();
     // Watches the next player, in the order of the ids.
     void LookNext();
-    // The own player has entered, or left, the rescue circle of a downed one.
+    // The local player has entered, or left, the rescue circle of a downed one.
     void SalvageStart(int64_t userId) { _SendSalvage(userId, true); }
     void SalvageStop(int64_t userId) { _SendSalvage(userId, false); }
 
@@ -117,13 +117,13 @@ private:
     int _BrawlerType(int64_t userId) const;
     bool _IsTeamMember(int64_t userId) const;
 
-    // Null for the dead, whose record is kept all the same. Who is shown already keeps the prefab.
+    // Null for the dead, whose record is kept all the same. A player who is shown already keeps the prefab.
     BattleBrawlerPrefab* _AddPlayer(const Player& info);
     BattleBrawlerPrefab* _Show(const Player& player);
     void _CheckViewState(const Player& player, BattleBrawlerPrefab& prefab);
     void _TellMemberHead(int64_t userId, BattleBrawlerPrefab& prefab) const;
     void _RemovePrefab(int64_t userId);
-    // Builds the player anew: under the parachute, or landed.
+    // Rebuilds the player: under the parachute, or landed.
     void _Replace(const Player& info);
     void _OnLeave(int64_t userId);
     static Player _Listed(const GC_SYN_PVP_PLAYER& list, const record::PlayerCombatInfo& info);
@@ -193,7 +193,7 @@ private:
     std::map<int64_t, std::vector<BuffEntry>> _loadBuffs;
     int _synState = 0;
     int _synBuffState = 0;
-    int64_t _moveOrder = 0; // of the newest move applied, whoever's it was
+    int64_t _moveOrder = 0; // of the newest move applied, of any player
     int _salvageState = 0;  // rescue requests sent
     int64_t _lookKillerUserId = 0;
     std::optional<Death> _ownDeath;

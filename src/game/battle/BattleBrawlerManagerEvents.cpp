@@ -1,4 +1,4 @@
-// What the roster does with the server's messages, and with the own gun's events, while a match runs.
+// What the roster does with the server's messages, and with the events of the local player's gun, while a match runs.
 #include "app/events/BattleEvents.h"
 #include "app/events/GameEvents.h"
 #include "app/manager/EventManager.h"
@@ -33,7 +33,7 @@ void takeInHand(GunManager& gunsC, int gunId) {
     }
 }
 
-// Nothing for who can't aim, such as a player under the parachute. Without a target the gun points at the angle.
+// Does nothing for a player who can't aim, such as one under the parachute. Without a target, `rad` is the aim.
 void attack(const BattleBrawlerPrefab& prefab, int gunId, std::optional<float> rad, std::optional<Vec2> target) {
     auto* aimC = prefab.GetComponent<component::AutoAim>();
     auto* gunsC = prefab.GetComponent<GunManager>();
@@ -112,7 +112,7 @@ void BattleBrawlerManager::_OnReceivePlayerJump(const GC_PVP_PLAYER_JUMP& messag
 void BattleBrawlerManager::_OnReceivePlayerDown(const GC_PLAYER_FALLING_DOWN& message) {
     const Player* known = GetData(message.userId);
     if (!known) return;
-    // It may be told twice.
+    // The server may report a landing twice.
     if (!known->IsInAir() && (Get(message.userId) || known->IsDead())) return;
     Player landed = *known;
     landed.x = message.x;

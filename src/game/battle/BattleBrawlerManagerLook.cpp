@@ -1,4 +1,4 @@
-// Whom the player watches after the own death, and the rescue of a downed partner.
+// Whom the local player watches after dying, and the rescue of a downed partner.
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "app/utility/UserInfo.h"
@@ -25,7 +25,7 @@ bool BattleBrawlerManager::_ChangeNextLook(int64_t referenceId) {
     }
     auto next = _prefabMap.upper_bound(referenceId);
     if (next == _prefabMap.end() || !_prefabMap.contains(referenceId)) next = _prefabMap.begin();
-    // Who still glides is watched only if nobody has landed.
+    // A player who still glides is watched only if nobody has landed.
     for (size_t left = _prefabMap.size(); left > 0 && isGliding(*next->second); --left) {
         if (++next == _prefabMap.end()) next = _prefabMap.begin();
     }
@@ -63,7 +63,7 @@ BattleBrawlerPrefab* BattleBrawlerManager::_LookTarget() {
 
 void BattleBrawlerManager::_CheckLooking(const BattleBrawlerPrefab& fallen) {
     if (fallen.GetComponent<component::SelfTag>()) return _StartLooking();
-    // Nobody else's death matters, but that of the player who is being watched.
+    // Only the death of the player who is being watched matters.
     if (!_game.HasFlowState(BattleState::Look) || !fallen.GetComponent<component::InView>()) return;
     if (BattleBrawlerPrefab* target = _LookTarget()) _game.LookView(&target->Entity());
 }

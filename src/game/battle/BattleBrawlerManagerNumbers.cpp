@@ -12,7 +12,7 @@
 
 namespace {
 
-// The `hitType` of GC_CHANGE_HP that a battle's numbers look at.
+// The values of GC_CHANGE_HP's `hitType` that matter for these numbers.
 constexpr int BleedingHit = 2, RescuedHit = 3, LightningHit = 15, SeriousHit = 16, HeavyHit = 17;
 
 constexpr Color HurtColor{247, 67, 67}, HealColor{0, 250, 154}, LightningColor{30, 144, 255}, GoldColor{255, 215, 0};

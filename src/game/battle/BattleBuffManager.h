@@ -31,7 +31,7 @@ public:
     // Only the move speed has an effect in battle.
     void UpdateBuffValue(BrawlerDefined::BuffTypes type);
 
-    // Both in the order added. Only the second, the icons over the head, tells of its changes.
+    // Both are in the order added. Only the second, the icons over the head, notifies of changes.
     const Buffs& Array() const { return _buffs; }
     const Buffs& BarArray() const { return _bar; }
 

@@ -43,7 +43,7 @@ public:
     static std::shared_ptr<BattleChatModule> Create() { return std::make_shared<BattleChatModule>(); }
     BattleChatModule();
 
-    // Roster and team know the players by now.
+    // To be called when roster and team know the players.
     void OnEnter(BattleGameModule& game);
     void OnExit() { _events.clear(); }
     void OnUpdate(float dt);
@@ -52,10 +52,10 @@ public:
     const BindArray<Phrase>& TeamChat() const { return _teamChatArray; }
     const BindArray<FollowRecord>& FollowArray() const { return _teamFollowArray; }
 
-    // False, and a toast, within 2 seconds of the last one. What is sent shows when the server passes it on.
+    // Within 2 seconds of the last one, shows a toast and returns false. A message appears when the server relays it.
     bool SendQuickMsg(int number);
     bool SendEmojiMsg(int number);
-    // False for who follows the leader's jump.
+    // False for a player who follows the leader's jump.
     bool IsCanJump() const { return _isCanJump; }
 
 private:

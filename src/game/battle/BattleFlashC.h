@@ -24,12 +24,12 @@ public:
     // Fades the brawler out and announces a blink to the point. The dead don't blink.
     void Play(float x, float y);
     void UpdateEnd(float x, float y) { _endPoint = Vec2{x, y}; }
-    // Nothing before the first blink.
+    // Empty before the first blink.
     std::optional<Vec2> StartPoint() const { return _startPoint; }
     std::optional<Vec2> EndPoint() const { return _endPoint; }
 
     Property<bool> isCd;
-    // The number of the blink that has begun: the first for the followed own player, the second for anybody else.
+    // The number of the blink that has begun: `selfRuning` for the followed local player, `otherRuning` for others.
     Property<int> selfRuning;
     Property<int> otherRuning;
 

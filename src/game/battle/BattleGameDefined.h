@@ -13,7 +13,7 @@ constexpr int Muzzle = 1, Sight = 2, Helmet = 3, Vest = 4, Shoes = 5, Clip = 6;
 constexpr int Gun = 7, Bandage = 8, Box = 9, AirBox = 10, Supplybox = 11, Prop = 12, AirTip = 20;
 } // namespace ItemTypes
 
-// What a brawler is to the own player.
+// What a brawler is to the local player.
 namespace BrawlerTypes {
 constexpr int Self = 1, Partner = 2, Enemy = 3;
 }
@@ -23,7 +23,7 @@ namespace GuideTypes {
 constexpr int TipsFootSound = 1, TipsWeapon = 2, TipsSafe = 3;
 }
 
-// The phases of a match: in the waiting area, and from the aeroplane on.
+// The phases of a match: in the waiting area, and from the airplane on.
 namespace SceneTypes {
 constexpr int Waiting = 1, Fighting = 2;
 }

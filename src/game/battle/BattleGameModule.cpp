@@ -124,10 +124,10 @@ void BattleGameModule::OnEnter(const AirplaneStart* startData) {
         SetFlowState(BattleState::Down);
     } else {
         if (_IsAboard()) {
-            // Without a route, it is still to come.
+            // Without a route, the takeoff is still to come.
             if (startData) _TakeOff(*startData);
         } else if (!HasFlowState(BattleState::Jump)) {
-            // Who still hangs on the parachute hasn't landed.
+            // A player who still hangs on the parachute hasn't landed.
             SetFlowState(BattleState::Down);
         }
         ViewRoute::current().GoTo("BattleGameStartView");
@@ -216,8 +216,8 @@ void BattleGameModule::_OnReceiveCountdown(const GC_START_COOL_DOWN& message) {
 
 // --- The end.
 
-// Who hasn't won watches on: alone until the player leaves the spectator's view or nobody fights any more, in a pair
-// while the partner stands.
+// A player who hasn't won goes on watching: alone, until the player leaves the spectator's view or nobody fights any
+// more; in a pair, while the partner stands.
 void BattleGameModule::_OnReceiveGameOver(const GC_PVP_GAME_OVER& message) {
     using namespace G_GameDefined::GameTypes;
     if (!message.ErrMessage.empty()) return _TellRoomEnded();

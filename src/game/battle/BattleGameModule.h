@@ -42,7 +42,7 @@ public:
     static std::shared_ptr<BattleGameModule> Create() { return std::make_shared<BattleGameModule>(); }
     // Null outside a battle.
     static BattleGameModule* Current() { return GameObject::Current<BattleGameModule>(); }
-    // The own player's figure. Null outside a battle, and while it isn't shown.
+    // The local player's figure. Null outside a battle, and while it isn't shown.
     static BattleBrawlerPrefab* OwnBrawler();
 
     BattleGameModule();
@@ -54,8 +54,8 @@ public:
     void Start(const GC_SWITCH_TO_BATTLE_GROUND& data);
     // Everything is loaded. `startData` is there when the battle began meanwhile.
     void OnEnter(const AirplaneStart* startData = nullptr);
-    // From the waiting area into the aeroplane. Who has come back into a running battle only boards it, if he hasn't
-    // jumped yet. Anybody else has heard of the start before.
+    // Leaves the waiting area for the airplane. In a battle that is already running, it only lets a player board who
+    // has come back and hasn't jumped yet.
     void OnStartBattle(const AirplaneStart& data);
     void OnUpdate(float dt) override;
     // The last call; never made from inside `OnUpdate`.
@@ -66,7 +66,7 @@ public:
     // One of BattleGameDefined::SceneTypes.
     int SceneState() const { return _sceneState; }
     void SetSceneState(int state) { _sceneState = state; }
-    // What the own player has been through; the states add up. A new one is announced by BattleStateChange.
+    // What the local player has been through; the states add up. A new one is announced by BattleStateChange.
     void SetFlowState(BattleState state, bool send = true);
     bool HasFlowState(BattleState state) const { return _flow.contains(state); }
     void ClearFlowState(BattleState state) { _flow.erase(state); }
@@ -88,11 +88,11 @@ public:
 
     BattleBrawlerManager& Brawlers() const { return *_brawlers; }
     BattleItemModule& Items() const { return *_items; }
-    // What the own player carries.
+    // What the local player carries.
     BattlePropsModule& Props() const;
     BattleResModule& Resource() const { return *_resource; }
     BattleTeamModule& Team() const { return *_team; }
-    // The gas and the aeroplane.
+    // The gas and the airplane.
     BattleSingleM& Single() const { return *_single; }
     BattleChatModule& ChatModule() const { return *_chat; }
     BattleGameSystem& System() const { return *_system; }
@@ -117,9 +117,9 @@ public:
 
     // --- Whom the player watches.
 
-    // The camera follows it, gliding there from whom it followed before.
+    // The camera now follows `target`, gliding there from the one before if `isLerp`.
     void ChangeView(Entity& target, bool isLerp = true);
-    // The map is seen with that brawler's eyes from now on. The first tells the server, too.
+    // The map is seen with that brawler's eyes from now on. `LookView` also tells the server.
     void LookView(Entity* target);
     void SeeWith(Entity& target);
 
@@ -141,7 +141,7 @@ private:
     void _OnReceiveCheckGameOver(const GC_PVP_CHECK_GAME_OVER& message);
     void _OnReceiveCountdown(const GC_START_COOL_DOWN& message);
     void _ListenForOutages();
-    // The server has ended it, and the battle link won't bring the result any more.
+    // The server has ended the match, and the battle link won't bring the result any more.
     void _OnMatchGone();
     BattleHeartBeatSystem& _Links() const;
 
@@ -152,7 +152,7 @@ private:
     std::set<BattleState> _flow;
     std::map<int, Map> _maps;
     std::unique_ptr<GC_PVP_GAME_OVER> _gameOverData;
-    float _lastLook = 0; // seconds that whoever watches still sees the winner
+    float _lastLook = 0; // seconds for which a spectator still sees the winner
     bool _isResultShown = false;
     Connections _events;
 

@@ -1,5 +1,4 @@
-// Tells the lobby whether the battle mode is open, anew with every heartbeat. It keeps no opening hours: the mode is
-// open around the clock.
+// Tells the lobby with every heartbeat whether the battle mode is open. There are no opening hours: it always is.
 #pragma once
 
 #include <cstdint>

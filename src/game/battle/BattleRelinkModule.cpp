@@ -56,7 +56,7 @@ void BattleRelinkModule::_OnLineState(const BattleUdpLineState& event) {
     reportOwnPosition(false);
 }
 
-// Nobody counts hit points, places and other players' guns.
+// Hit points, places and other players' guns have no counts to compare.
 void BattleRelinkModule::_AskForAll() {
     for (const Kind kind : {Kind::Players, Kind::Equip, Kind::EquipLv}) _SetCount(kind, NetworkManager::Outdated);
     SendCG_BATTLE_STATE(_game.SyncData());
@@ -66,7 +66,7 @@ void BattleRelinkModule::_OnReceiveStart(const GC_START_BATTLE& message) {
     const bool hasWaited = _game.SceneState() == BattleGameDefined::SceneTypes::Waiting;
     _game.OnStartBattle({.route = message});
     if (!hasWaited) return;
-    // What was told in the waiting area says nothing of the field.
+    // What the server said in the waiting area doesn't hold for the battlefield.
     _game.Items().ResetState();
     if (_tasks.empty()) return;
     for (const auto& [kind, task] : std::exchange(_tasks, {})) _SetCount(kind, NetworkManager::Outdated);
@@ -86,7 +86,7 @@ void BattleRelinkModule::_OnReceiveEquipLv(const GC_SYN_PLAYER_EQUIP_LV& message
           [this, message] { _game.Items().SynEquipLevels(message.playerEquipLvs); });
 }
 
-// A newer sync takes the place of one that still waits.
+// A newer sync replaces one that still waits.
 void BattleRelinkModule::_Take(Kind kind, int count, std::function<void()> apply) {
     constexpr std::string_view Names[] = {"同步玩家", "同步装备", "同步装备等级"};
     logInfo("[BattleRelinkModule] {} client: {}, server: {}", Names[static_cast<int>(kind)], _Count(kind), count);
@@ -131,7 +131,7 @@ void BattleRelinkModule::_OnReceiveState(const GC_ASK_BATTLE_STATE& server) {
         if (task.count == _Count(kind)) {
             task.apply(); // may end the match, and with it what still waits
         } else {
-            // It would undo what has happened since.
+            // This older list would undo what has happened since.
             _SetCount(kind, NetworkManager::Outdated);
             isOutdated = true;
         }

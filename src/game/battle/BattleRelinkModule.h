@@ -1,7 +1,7 @@
 // Keeps the client's picture of a battle in step with the server's. In a running battle a full sync of players or
 // equipment is applied as it comes. In the waiting area, and while the battle link is being mended, it waits here until
-// both sides agree on what it builds on. After an outage the own position is reported again only once they agree. It
-// also hears that the battle begins.
+// both sides agree on what it builds on. After an outage the local player's position is reported again only once they
+// agree. It also hears that the battle begins.
 #pragma once
 
 #include <functional>

@@ -17,10 +17,10 @@
 namespace {
 
 constexpr int AirplaneZ = 1;
-// Over which the gas spreads when the server names no time.
+// Seconds over which the gas spreads if the server names no time.
 constexpr float LongestSpread = 1000;
 
-// Announcement and full sync tell the same of the gas.
+// The announcement and the full sync have the same fields for the gas.
 template <class Message>
 BattleSingleM::GasStep gasStepOf(const Message& message, int state, float spreadTotalTime) {
     return {.countDown = static_cast<float>(message.countDown),
@@ -94,7 +94,7 @@ void BattleSingleM::_Apply(const GasStep& step, bool isSyn) {
     pointC.Set(step.lastCenter);
     gasC->Enable();
 
-    // What is left of the last step's way would spoil this one's.
+    // Remaining points of the last step's path would spoil this one's.
     lineC.array.clear();
     moveC.Disable();
     if (step.countDown <= 0 && lineC.Append(step.lastCenter, step.curCenter)) {
@@ -117,7 +117,7 @@ void BattleSingleM::_OnReceiveBombArea(const GC_BOMB_AREA_READY& message) {
     bombC->Enable();
 }
 
-// An aeroplane that took off during the loading is put where it is by now, but never beyond its target.
+// An airplane that took off during the loading is put where it is by now, but never beyond its target.
 void BattleSingleM::OnAirplaneStart(AirplaneStart data) {
     GC_START_BATTLE& route = data.route;
     if (data.time) {

@@ -1,4 +1,4 @@
-// The gas that closes in, the aeroplane over the battlefield, and the areas that are bombed, as the server announces
+// The gas that closes in, the airplane over the battlefield, and the areas that are bombed, as the server announces
 // them.
 #pragma once
 

@@ -27,7 +27,7 @@ struct BattleStamina : ComponentOf<G_COMPONENT_TYPES::BATTLE_STAMINA> {
 };
 
 struct BattleEmoji : ComponentOf<G_COMPONENT_TYPES::BATTLE_EMOJI> {
-    // The same emote sent twice is told twice.
+    // Notifies even if the emote is the same as before.
     void SetEmoji(int v) { emoji.set(v, true); }
 
     Property<int> emoji;

@@ -1,4 +1,4 @@
-// The own player's team in a battle: who is in it, in which order they are shown, and who leads.
+// The local player's team in a battle: who is in it, in which order they are shown, and who leads.
 #pragma once
 
 #include <cstdint>
@@ -24,14 +24,14 @@ public:
     void Leave(int64_t userId);
 
     size_t MemberCount() const { return _order.size(); }
-    // Without an id, the own player.
+    // Without an id, the local player.
     bool IsLeader(std::optional<int64_t> userId = std::nullopt) const;
-    // A team member other than the own player, who is in the match.
+    // A team member other than the local player, who is in the match.
     bool IsPartner(int64_t userId) const;
     bool InTeam(int64_t userId) const;
 
-    // In the order shown, the leader first, until `visit` answers false. The first leaves the own player out; the
-    // index counts from 1.
+    // In the order shown, the leader first, until `visit` returns false. `EachPartners` leaves the local player out;
+    // the index counts from 1.
     void EachPartners(const std::function<bool(int64_t userId, const Member&)>& visit) const;
     void ForEachMember(const std::function<bool(int64_t userId, const Member&, int index)>& visit) const;
 

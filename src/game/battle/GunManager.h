@@ -1,4 +1,4 @@
-// The weapons of a landed battle player: always the pan, and at most one primary gun. It equips the own player's guns
+// The weapons of a landed battle player: always the pan, and at most one primary gun. It equips the local player's guns
 // with clip and attack interval, keeps one weapon in the hand, and slows the player by that weapon's weight.
 #pragma once
 
@@ -19,9 +19,9 @@ class GunManager : public ComponentOf<G_COMPONENT_TYPES::GUN_MANAGER> {
 public:
     static constexpr int Pan = 10001;
 
-    // Speeds are rounded down, but a whole product doesn't lose a point to the floats' rounding.
+    // Rounds a speed down. A product that should be whole doesn't lose a point to the floats' rounding.
     static float wholeSpeed(float speed);
-    // For whoever has changed the gun's, the shoes' or the buffs' part of the speed.
+    // To be called after a change of the gun's, the shoes' or the buffs' part of the speed.
     static void UpdateMoveSpeed(component::Move& moveC);
 
     // Null without one.
@@ -49,10 +49,10 @@ public:
     void ChangeSecondary() { ChangeWeapon(Pan); }
     void ChangeWeapon(int gunId);
 
-    // While the trigger is held, whatever comes into the hand goes on firing.
+    // While the trigger is held, any weapon that comes into the hand goes on firing.
     void HoldTrigger(bool held);
     bool IsTriggerHeld() const { return _isTriggerHeld; }
-    // True when an own gun that fires on release has fired. An automatic one fires in the next update.
+    // True when the local player has fired a gun that fires on release. An automatic one fires in the next update.
     bool Attack();
     void StopAttack();
     void Pressure();

@@ -15,7 +15,7 @@ struct PanelOnScreen {
     Weak<Node> root;
 };
 
-// Of the button with this number, from 1; from the screen's upper left corner.
+// The button's place from the screen's upper left corner. Numbers count from 1.
 Vec2 placeInMenu(int number) {
     const int row = number / ButtonsInRow;
     const int column = number % ButtonsInRow + (row > 0 ? 1 : 0);

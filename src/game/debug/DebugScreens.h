@@ -29,7 +29,7 @@ struct Group {
 
 std::span<const Group> groups();
 
-// These are false, with every name in the log by its reach, when there is no such screen.
+// If there is no such screen, these return false and log every name, by its reach.
 bool has(std::string_view name);
 // Closes the dialogs that are open first.
 bool open(std::string_view name);

@@ -1,5 +1,5 @@
 // Plays what the server would have sent, from the JSON files below "res/debug" (`KestDebug::WriteTabelToFile` writes
-// such files). A missing or broken one is named in the log and in a toast, and nothing comes of it.
+// such files). A missing or broken one is named in the log and in a toast, and nothing is played.
 //
 //     Fixtures::play<GC_CHANGE_HP>("debug/battle/ChangeHp.json", [](GC_CHANGE_HP& change) { change.curHp = 100; });
 #pragma once

@@ -13,7 +13,7 @@ public:
 
     void OnEnterContext(const ViewArgs& args) override;
 
-    // From a trial the developers' lobby leads back to this page.
+    // Called in the developers' lobby after a trial: leads back to this page.
     static void ReturnFromTrial();
 
     // Brings the changed launchers into the match, and starts the offline game with them.

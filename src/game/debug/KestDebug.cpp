@@ -12,7 +12,7 @@ namespace KestDebug {
 namespace {
 bool isTable(const Json& value) { return value.isArray() || value.isObject(); }
 
-// Empty for what has no form in a dump.
+// Empty for a value that a dump leaves out.
 std::string dumpedValue(const Json& value) {
     if (isTable(value)) return *Table2json(value);
     if (value.isNumber()) return std::isfinite(value.asDouble()) ? fmt::format("{:.14g}", value.asDouble()) : "";

@@ -16,8 +16,8 @@ namespace KestDebug {
 bool WriteTabelToFile(const Json& data, std::string_view jsonName);
 bool WriteString(std::string_view name, std::string_view s);
 
-// The text of a dump: without blanks, numbers with 14 digits at most, an empty array as "{}", and nothing for what is
-// null. Nothing at all for a lone value.
+// The text of a dump: without blanks, numbers with 14 digits at most, an empty array as "{}", and without null values.
+// Nothing if `t` is neither an object nor an array.
 std::optional<std::string> Table2json(const Json& t);
 
 // A JSON file of the search paths, such as "debug/Shop.json", or an absolute one.

@@ -80,7 +80,7 @@ void claimMails(Panel& panel) {
 
 constexpr std::string_view PairFixture = "debug/battle/double/SwitchToBattleDouble.json";
 
-// The own player and the first partner are one; the leader is the second.
+// The first partner entry is the local player, the second one the leader.
 void takePlaces(GC_SWITCH_TO_BATTLE_GROUND& match) {
     const int64_t own = UserInfo::getUserId();
     match.leaderId = own + 1;

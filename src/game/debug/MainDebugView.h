@@ -1,5 +1,5 @@
-// The developers' panel over the lobby, a part of MainView. It leads a team into a battle of pairs, tells what the
-// server answers, and keeps some of that in files of the writable folder. Its operations are in LobbyOperations.cpp.
+// The developers' panel over the lobby, a part of MainView. It leads a team into a battle of pairs, logs the server's
+// answers, and writes some of them into files of the writable folder. Its operations are in LobbyOperations.cpp.
 #pragma once
 
 #include <map>
@@ -27,12 +27,12 @@ public:
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;
 
-    // The buttons for the commonest operations; entering shows none.
+    // Adds buttons for the most common operations. Opening the panel doesn't add them.
     void _AddMenu();
 
     // --- For the operations.
 
-    // Nothing until the server has told it.
+    // Empty until the server has sent it.
     const std::optional<std::vector<record::Mail>>& MailList() const { return _mailList; }
     LuckTest& Luck() { return _luck; }
     // From now on everybody who is in the hub gets a button that invites.
@@ -43,7 +43,7 @@ private:
     void _SwitchSystems(bool isOn);
     void _ListenToTeam();
     void _ListenToAnswers();
-    // Writes the line, and the message whole.
+    // Logs the line, and the whole message.
     template <class Message>
     void _Tell(std::string_view line);
     // Writes the message into a file of that name.
@@ -57,7 +57,7 @@ private:
     void _OnReceiveChangeGameType(const GC_CHANGE_MATCH_MODLE& message);
     void _OnReceiveReady(const GC_MATCH_READY_STATE& message) const;
     void _UpdateInviteList();
-    // From 1; 0 when the player is none.
+    // Counted from 1; 0 for a player outside the team.
     int _IndexOfTeammate(int64_t userId) const;
 
     GameModule* _game = nullptr; // whose systems run for this panel

@@ -24,7 +24,7 @@ protected:
         TempGameScene::onEnterTransitionFinish();
         EventManager::dispatchEvent(_roles);
         EventManager::dispatchEvent(GC_PVE_BATTLE_BUFF{.levelId = 1, .curState = 1});
-        // No server sends the result of a run that is given up.
+        // Without a server, a run that is given up gets no result.
         every(0.3F, [hasRun = false]() mutable {
             GameModule* game = GameModule::Current();
             if (!game) return;
@@ -37,7 +37,7 @@ private:
     GC_ADD_PVE_ROLE _roles;
 };
 
-// Makes the first player the own one.
+// Makes the first player the local one.
 void takePart(GC_ADD_PVE_ROLE& roles) {
     for (record::PvePlayerCombatInfo& role : roles.playerInfos) {
         if (role.playerCombatInfo.userId <= 0) continue;

@@ -4,7 +4,7 @@
 
 namespace KestDebug {
 
-// Begins it anew, in silence. A fixture that can't be read is named in a toast, and nothing begins.
+// Starts it from the beginning, without sound. A fixture that can't be read is named in a toast, and nothing begins.
 void OnClickShowGame();
 
 } // namespace KestDebug

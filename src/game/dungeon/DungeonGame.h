@@ -33,7 +33,7 @@ public:
     // Reports a finished step to the room-clear flow.
     virtual void Flow(G_GameDefined::CleanTaskTypes type, int exp = 0) = 0;
     virtual GameGuideModule& Guide() const = 0;
-    // The own brawler, while the player steers it.
+    // The local brawler, while the player steers it.
     virtual BrawlerPrefab* ControlledBrawler() const = 0;
     virtual const BrawlerTeam& GetTeam() const = 0;
     // Null until the run's result has come.
@@ -44,6 +44,6 @@ public:
     virtual int SupportState() const = 0;
     virtual void SetSupportState(int state) = 0;
     virtual void setLeftTimes(int revives) = 0;
-    // The revive that an advert has paid for needn't be asked for again.
+    // Ends the repeated requests for a revive by advert.
     virtual void StopAdvRevive() = 0;
 };

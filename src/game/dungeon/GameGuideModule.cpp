@@ -34,7 +34,7 @@ void GameGuideModule::OnEnterLevel(int level) {
     if (!_isGuide) return;
     logInfo("[GameGuideModule] 下一关: {}", level);
     NextStep();
-    // The steps fall behind when the skill is cast late, or never.
+    // Also ends here, since the steps fall behind when the skill is cast late or never.
     if (level == G_Utility::MapLevelsCount(GuideIndex)) _isGod = false;
 }
 

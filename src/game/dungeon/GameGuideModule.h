@@ -38,7 +38,7 @@ public:
     bool IsGuide() const { return _isGuide; }
     int Step() const { return step.get(); }
     void NextStep();
-    // Hits on the own player are not reported.
+    // Hits on the local player are not reported.
     bool IsGod() const { return _isGod; }
     bool VisibleSkill() const { return !_isGuide || Step() >= SkillOffered; }
 

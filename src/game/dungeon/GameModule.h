@@ -85,7 +85,7 @@ public:
 
     int Level() const override { return level.get(); }
     void SetLevel(int v) { level.set(v, true); }
-    // In all, as the cards of the dungeons and the leaderboards count them.
+    // All cleared rooms, as the dungeons' cards and the leaderboards count them.
     int clearedRooms() const;
     int RaidsId() const { return _raidsId; }
     int RoomId() const { return _roomId; }
@@ -108,7 +108,7 @@ public:
     // The revives left to a player who is alone.
     int getLeftTimes() const { return _LeftTimes; }
     void setLeftTimes(int v) override { _LeftTimes = v; }
-    // Ends the repetition of the request for a revive by advert.
+    // Ends the repeated requests for a revive by advert.
     void StopAdvRevive() override { _advCount = -1; }
     CG_BATTLE_STATE SyncData() const override;
 
@@ -126,13 +126,13 @@ public:
 
     // --- Brawlers; null for one that the roster doesn't list.
 
-    // Without an id the own one.
+    // Without an id, the local player's.
     BrawlerPrefab* GetBrawler(std::optional<int64_t> id = std::nullopt) const;
     bool HasBrawler(int64_t userId) const override { return GetBrawler(userId) != nullptr; }
     const std::map<int64_t, Weak<BrawlerPrefab>>& GetAll() const;
     std::optional<Vec2> GetBrawlerDeadPoint(int64_t id) const;
     const BrawlerTeam& GetTeam() const override;
-    // The own brawler, while the player steers it.
+    // The local brawler, while the player steers it.
     BrawlerPrefab* ControlledBrawler() const override;
 
     void CleanAllBullet();

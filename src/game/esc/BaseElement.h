@@ -13,7 +13,7 @@ public:
     // For the element factory: ties the element to its slot, then calls AddElementCompoent.
     void Attach(component::Element& elementC);
 
-    // These three hold from AddElementCompoent on.
+    // These three are valid from AddElementCompoent on.
     component::Element& ElementC() const { return *_elementC; }
     // The entity of the brawler, bullet or item that the element sits on.
     ::Entity& Owner() const { return *_owner; }
@@ -26,7 +26,7 @@ public:
     int StackCount() const { return _stack; }
     bool IsStart() const { return _isStart; }
 
-    // Heard only while the component's `stateUpdate` is set.
+    // Called only while the component's `stateUpdate` is set.
     virtual void OnUpdateState(AllStateIndex /*state*/, bool /*enable*/) {}
     // A record that asked to stack has met this element.
     virtual void OnStack(const ElementData& /*data*/) { ++_stack; }

@@ -37,7 +37,7 @@ void ComponentPool::Free(Component& component) {
 }
 
 void ComponentPool::List(Component& component) {
-    // Types that nobody walks would grow for ever otherwise.
+    // Otherwise the lists of types that nobody walks would grow forever.
     if (_holes > _listed.size() / 2) CloseHoles();
     component._place = static_cast<int>(_listed.size());
     _listed.push_back(&component);

@@ -36,8 +36,8 @@ private:
     int _walks = 0;
 };
 
-// A range over the listed components of a type, disabled ones included. The loop may add and remove anything: what is
-// removed before its turn is not met, nor is what is added.
+// A range over the listed components of a type, disabled ones included. The loop may add and remove anything: it skips
+// new components, and those removed before their turn.
 template <class T>
 class ComponentWalk {
 public:

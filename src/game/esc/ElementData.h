@@ -35,7 +35,7 @@ public:
     const R* As() const {
         return _record && _type == R::Type ? &static_cast<const Holding<R>&>(*_record).record : nullptr;
     }
-    // As `As`, for changing. Don't keep the pointer: ask again for each change.
+    // Like `As`, for changes. Don't keep the pointer: ask again for each change.
     template <ElementRecord R>
     R* Edit() {
         const R* record = As<R>();

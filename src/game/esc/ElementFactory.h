@@ -1,5 +1,5 @@
-// Turns element data into elements in a slot. Which class a record makes stands in the tables of elements/; callers
-// go through G_SlotUtility.
+// Turns element data into elements in a slot. The tables of elements/ say which class a record makes; callers go
+// through G_SlotUtility.
 #pragma once
 
 #include <memory>

@@ -57,7 +57,7 @@ void RemoveAllComponent(Entity& entity);
 void Remove(Entity& entity);
 // Removes the entity of a prefab that is being freed, and lets its components go.
 void Abandon(Entity& entity);
-// Frees what was removed and is kept by no Ref. The system lists call it before each update; never call it in one.
+// Frees what was removed and is kept by no Ref. The system lists call it before each update; never call it during one.
 void Sweep();
 
 //     for (auto& moveC : EntityManager::GetComponentArray<component::Move>()) ...
@@ -71,7 +71,7 @@ T* GetComponent() {
     return static_cast<T*>(Pool(T::TypeId).First());
 }
 
-// Without an id, the own player's. Null when there is no such brawler.
+// Without an id, the local player's. Null when there is no such brawler.
 Entity* GetBrawlerEntity(std::optional<int64_t> userId = std::nullopt);
 
 // Adds the target and files it, once, in every cell of the view grid that its rectangle at the entity's point meets.

@@ -25,7 +25,7 @@ std::vector<LauncherData>& Data();
 void Reload();
 // Null, and a log line, for an unknown id. Good until the next Init or return to the loading scene.
 const LauncherData* Get(int id);
-// For whatever has to have one: an unknown id gives a launcher that never fires.
+// For callers that need a launcher: an unknown id gives one that never fires.
 const LauncherData& Require(int id);
 
 struct NearTarget {
@@ -33,7 +33,7 @@ struct NearTarget {
     float distance = 0;
 };
 
-// The way to a target's body centre.
+// The way to a target's body center.
 struct Aim {
     float rad = 0; // in (-π, π]
     float distance = 0;

@@ -1,5 +1,5 @@
 // The guide character with a speech bubble that grows with its text: lobby guides and the tutorial speak through it.
-// Placed by the character's middle.
+// Its position is the middle of the character.
 #pragma once
 
 #include "engine/Node.h"
@@ -18,7 +18,7 @@ public:
     explicit GameGuideNPC(const LocalText& text);
 
     void SetText(const LocalText& text);
-    // The bubble stands on the right until this puts it on the other side.
+    // Moves the bubble from the right side of the character to the left.
     void Left();
     void PlayAnimation(float wordpersec = UsualSpeed, std::function<void()> callFunc = {});
     // Moves the text inside the bubble; a new text undoes it.

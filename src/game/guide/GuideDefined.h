@@ -1,4 +1,4 @@
-// The key points of a new player's first games, which `GuideModule` speaks about once each.
+// The key points: moments in a new player's first games that `GuideModule` explains, each of them once.
 #pragma once
 
 #include <map>
@@ -9,7 +9,7 @@ namespace GuideDefined {
 
 enum class Scene { None, Main = 1, Game = 2 };
 
-// The points below a type's value, and not below the one before, are its own.
+// A type's value is the upper limit of its points: those of Role are 10 to 19.
 enum class Types { None = 0, Lottery = 10, Role = 20, Battle = 30 };
 inline constexpr Types TypesValue[] = {Types::Lottery, Types::Role, Types::Battle};
 
@@ -22,9 +22,9 @@ using Groups = std::map<Types, std::vector<int>>;
 
 // With an empty group for each type.
 Groups CreateKeyPoints();
-// `None`, and a line in the log, beyond the last type.
+// Returns `None` and logs a line for a point beyond the last type.
 Types GetTypeByPoint(int point);
-// From 1; 0 if the group lacks it.
+// Counts from 1. Returns 0 if the point isn't in the group.
 int IndexOfPoint(const std::vector<int>& group, int point);
 Scene GetSceneByType(Types type);
 

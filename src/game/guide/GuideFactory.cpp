@@ -18,7 +18,8 @@ std::shared_ptr<GuideDialog> createTimedCard(const char* text, Vec2 at) {
     return card;
 }
 
-// Nothing but the wheel's button can be tapped; without it there is no mask that would keep the player.
+// The mask blocks every touch except on the wheel's button. Without a button there is no mask: it would trap the
+// player.
 std::shared_ptr<GuideDialog> createLotteryCard(const GuideModule& guide) {
     auto card = GuideDialog::Create("GuideLottery");
     const auto nodes = guide.GetCacheNodes(GuideDefined::Lottery1);
@@ -31,7 +32,7 @@ std::shared_ptr<GuideDialog> createLotteryCard(const GuideModule& guide) {
     return card;
 }
 
-// The way out of the wheel.
+// Shows or hides the wheel's close button.
 void showClose(const GuideModule& guide, bool isVisible) {
     const auto nodes = guide.GetCacheNodes(GuideDefined::Lottery1);
     if (nodes.size() > 1 && nodes[1]) nodes[1]->setVisible(isVisible);

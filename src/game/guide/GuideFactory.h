@@ -5,11 +5,11 @@
 
 namespace GuideFactory {
 
-// The card for the running point, or null. The camp's points are finished with it.
+// Creates the card for the running point, or returns null. Points of the type Role are finished at the same time.
 std::shared_ptr<GuideDialog> Get(GuideModule& guide);
-// After an advance of the running point.
+// Called after the running point has advanced.
 void Next(const GuideModule& guide, GuideModule::Now& now);
-// Before the running point of that type is finished.
+// Called before the running point of that type is finished.
 void Finish(const GuideModule& guide, GuideDefined::Types type);
 bool IsSkip(GuideDefined::Types type, const GuideModule::Now& now);
 

@@ -1,4 +1,4 @@
-// A card with one of four hints for a dungeon, and arrows that point where it says.
+// A card with one of four hints for a dungeon, and arrows that point at what the hint is about.
 #pragma once
 
 #include "engine/Node.h"

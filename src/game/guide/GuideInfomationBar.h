@@ -1,5 +1,5 @@
-// The small panel of the main menu that names the present step of the hub's step guide, and on a tap leads the hero to
-// the building that it asks for. The main menu takes it away on GUIDE_COMPLETED.
+// The small panel of the main menu that names the current step of the hub's step guide. A tap on it leads the hero to
+// the building of that step. The main menu removes the panel on GUIDE_COMPLETED.
 #pragma once
 
 #include "engine/Node.h"
@@ -12,7 +12,7 @@ public:
 
     GuideInfomationBar();
 
-    // Shows the present step; it follows every change by itself. After the last one it ends the guide.
+    // Shows the current step, or ends the guide after the last one. Runs by itself whenever the step changes.
     void UpdateView();
 
 protected:
@@ -26,7 +26,7 @@ private:
     void _AddTip();
     void autoGoSpet();
     void update();
-    // Hides the hint; with a duration it shows it first, for so long.
+    // Hides the hint. With a duration, shows the hint for that long first.
     void Destory(Node& hint, float duration = 0);
 
     std::shared_ptr<Node> _panel;

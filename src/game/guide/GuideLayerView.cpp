@@ -44,10 +44,10 @@ void GuideLayerView::UpdateView() {
     controller::post(controller::moveJoystickEnable{!step.mandatory});
 }
 
-// The layer that it replaces has just set the stick free.
+// The layer that this one replaces has just released the move stick.
 void GuideLayerView::onEnter() { UpdateView(); }
 
-// The step may be left unfinished, and the hero must walk again.
+// The step may be unfinished, but the hero must be able to walk again.
 void GuideLayerView::onExit() {
     if (_lit->isVisible()) controller::post(controller::moveJoystickEnable{true});
 }

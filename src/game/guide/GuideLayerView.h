@@ -1,5 +1,5 @@
-// Lies over the lobby while the hub's step guide runs: where a step demands one control, it lights that, keeps every
-// other touch away and holds the move stick still. The main menu opens it on CREADE_GUIDE_LAYER.
+// Covers the lobby while the hub's step guide runs. If a step demands one control, this layer highlights it, blocks all
+// other touches and locks the move stick. The main menu opens it on CREADE_GUIDE_LAYER.
 #pragma once
 
 #include <array>
@@ -16,7 +16,7 @@ public:
 
     // On the running game scene.
     void addToScene();
-    // Shows the present step; it follows every change by itself.
+    // Shows the current step. Runs by itself whenever the step changes.
     void UpdateView();
 
 protected:
@@ -27,7 +27,8 @@ protected:
 private:
     bool _isTouchInside(Vec2 world) const;
     void _StopRings(float scale, int opacity);
-    // Rings that grow out of the lit control, and those that close in on it after a touch elsewhere.
+    // The first lets rings grow out of the highlighted control; the second lets them shrink towards it after a touch
+    // elsewhere.
     void tipAniNodePlayAction1();
     void tipAniNodePlayAction2();
 

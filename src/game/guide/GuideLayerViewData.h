@@ -1,4 +1,4 @@
-// The state of the hub's step guide, and the saving of the player's guide record, which the main screen's module holds.
+// The state of the hub's step guide. It also saves the player's guide record, which the main screen's module holds.
 #pragma once
 
 #include <optional>
@@ -34,9 +34,9 @@ public:
         const char* title = "";
         const char* content = "";
         bool mandatory = false;   // only the lit control can be touched
-        std::optional<Vec2> pos;  // the lit control's centre
-        std::optional<Vec2> pos2; // the same while the player isn't verified, where that moves it
-        Size size;                // of the lit area
+        std::optional<Vec2> pos;  // the highlighted control's center
+        std::optional<Vec2> pos2; // used instead of `pos` while the player isn't verified
+        Size size;                // of the highlighted area
         bool isfinish = false;
     };
     static Disposition guideDisposition(int step);
@@ -52,16 +52,17 @@ public:
 
     // Saves the record when a new group begins.
     void proceedNextStep();
-    // True if the guide is on and stood at that step, and has moved on.
+    // If the guide is on and at `step`, moves on to the next step and returns true.
     bool passStep(int step);
-    // Whether the hub may let the player through to that step's target; says why not.
+    // Whether the hub may let the player through to the target of `step`. If not, a message tells the player why.
     bool checkCurrentStep(int step) const;
     bool checkCanStep(int step) const { return step == getGuideStep(); }
-    // The chain is retired: this closes an unfinished one in the record, and never asks for the guide.
+    // This guide is no longer shown: the function marks an unfinished one as done in the record, and always returns
+    // false.
     bool checkNeedGuide(bool isNewPlayer, std::string_view text);
     static void sendUpdateNewGuide(const Json& record);
 
-    // The record that the login reply's text stands for; none when the text isn't JSON.
+    // Reads the guide record from the text of the login reply; none if the text isn't JSON.
     static std::optional<Json> readRecord(std::string_view text);
 
     Property<int> guideStep{ViewStepID::EquipmentStep1};

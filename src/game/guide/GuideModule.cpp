@@ -113,7 +113,7 @@ bool GuideModule::_Finish(Types type) {
     return true;
 }
 
-// Within the player's guide record, which the server keeps in the same place.
+// The points are saved as a part of the player's guide record.
 void GuideModule::SendSaveMsg() const {
     std::string text;
     for (const auto& [type, points] : _finishPoints) {

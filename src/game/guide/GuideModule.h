@@ -1,5 +1,5 @@
-// The key-point guide: speaks to a new player at a few first moments, and keeps on the server which of them are past.
-// The loading scene makes it: `Globe::get<GuideModule>()`.
+// The key-point guide: shows a card to a new player at a few first moments, and saves on the server which of them are
+// done. The loading scene creates it: `Globe::get<GuideModule>()`.
 #pragma once
 
 #include <memory>
@@ -19,12 +19,12 @@ public:
     using Scene = GuideDefined::Scene;
     using Groups = GuideDefined::Groups;
 
-    // The point that is being spoken about.
+    // The running point: the one that the guide explains now.
     struct Now {
         Types type{};
         int point = 0;
         Weak<GuideDialog> dialog;
-        int counter = 0; // of its advances
+        int counter = 0; // how often the point has advanced
     };
 
     static std::shared_ptr<GuideModule> Create() { return std::make_shared<GuideModule>(); }
@@ -35,20 +35,21 @@ public:
     void SetData(std::string_view text);
     // Where the cards are added.
     void SetRoot(Node* node) { _root = node; }
-    // First the wheel's button, which the card points at, then the way out of the wheel, which is hidden until the
-    // draw.
+    // Call it first with the wheel's button, which the card points at, then with the wheel's close button, which is
+    // hidden until the draw.
     void CacheLottery(Node* node);
 
-    // Speak about the scene's first point that isn't finished.
+    // Show the card for the scene's first unfinished point.
     void CheckMain();
     void CheckGame();
-    // With the level of the hero whose fragments were won: notes what to say. Without: says it.
+    // With the level of a hero whose fragments were won, this only chooses the point. Without a level, it shows the
+    // card.
     void CheckSkin(std::optional<int> level = {});
 
-    // These move the running point on, if it is theirs.
+    // Each of these advances the running point, if it is the one in the name.
     void NextLottery() { _Next(GuideDefined::Lottery1); }
     void NextRole() { _Next(GuideDefined::Role1); }
-    // These save the running point as finished; false if it isn't theirs.
+    // These save the running point as finished. They return false if the point is of another type.
     bool FinishLottery() { return _Finish(Types::Lottery); }
     bool FinishRole() { return _Finish(Types::Role); }
     bool FinishBattle() { return _Finish(Types::Battle); }

@@ -21,7 +21,7 @@ constexpr int UpdateCount = 60;
 constexpr float PagingDelay = 0.2f;
 constexpr float NextPageGlimpse = 55;
 
-// Around the centre of the frame; all of it shrinks together on a narrow screen.
+// Relative to the center of the frame. On a narrow screen everything in the frame shrinks together.
 constexpr Size RankFrame{1290, 724};
 constexpr Vec2 TabsPlace{-527, 266};
 constexpr Size TabsRoom{200, 586};
@@ -170,7 +170,7 @@ void RankLayer::showChildListLayer() {
     (board.isSingle ? _single : _pairs)->setDataSource(_rankData->DataArray());
 }
 
-// Two lines of the own entry need some of the room of the list of pairs.
+// If the player's own entry has two lines, it takes some room from the list of pairs.
 void RankLayer::SetSelfInfo() {
     _self->SetSelfInfo();
     const bool isPair = _self->IsPair();

@@ -42,7 +42,7 @@ private:
     void _UpdateRestTime(int seconds);
     static std::string _formattingTime(int seconds);
 
-    RankLayerDataManager* _rankData = nullptr; // while the screen is entered
+    RankLayerDataManager* _rankData = nullptr; // null unless the screen is open
     int _updateCount = 0;
     bool _runing = false; // the next page has been asked for
     std::optional<float> _showViewSize;

@@ -1,4 +1,4 @@
-// What a place of a leaderboard earns: icons in a row, each with its amount.
+// The reward for a place on a leaderboard: icons in a row, each with its amount.
 #pragma once
 
 #include "engine/Node.h"

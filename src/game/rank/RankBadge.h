@@ -7,9 +7,9 @@ class UILanguageLabel;
 
 struct RankMedal {
     const char* frame;
-    Color row; // of an entry of that place
+    Color row; // background of a row with that place
     Color rowEnd;
-    Color rim; // of the number
+    Color rim; // outline of the number
 
     static const RankMedal& of(int64_t rank);
 };

@@ -10,7 +10,7 @@
 namespace {
 constexpr float HeadSide = 44;
 constexpr float EndWidth = 316;
-// Up or down, in points, within which a touch is still a tap.
+// A touch that moves up or down by no more than this many points is still a tap.
 constexpr float TapReach = 10;
 } // namespace
 
@@ -47,7 +47,7 @@ RankCell::RankCell(float height, std::string_view ownFrame) {
     _award = addChild(RankAward::Create(), Vec2{RankColumns::Award, middle});
     _own = addChild(NineSlice::create(ownFrame, {RankColumns::Width, height + 8}),
                     {.at = size().center(), .z = 1, .name = "own"});
-    // A list that is stopped in full flight takes the touch at once.
+    // If the touch stops a scrolling list, the list takes it over at once, and it is no tap.
     const auto taken = [this](const Touch& touch) {
         if (touch.location == touch.start) _finger.disconnect();
     };
@@ -68,7 +68,7 @@ void RankCell::_ShowEntry(const RankCellData& record, bool isOwn) {
     _award->UpdataRankAward(awards);
 }
 
-// The list takes the touch over once it scrolls, which is before the finger has left a tap's reach.
+// The list takes over the touch as soon as it scrolls, even within a tap's reach. So the row follows the finger itself.
 bool RankCell::_OnTouch(const Touch& touch) {
     if (!hit(touch.location)) return false;
     _finger = Input::onTouch([this, finger = touch](TouchPhase phase, const Touch& now) {

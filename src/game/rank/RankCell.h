@@ -1,6 +1,6 @@
-// The base of a leaderboard's rows: the place on its medal, what the board counts, the place's reward, and the frame
-// that marks the player's own entry. Columns count from the row's left edge; the screen's titles and the player's own
-// row stand over the same ones.
+// The base of a leaderboard's rows: the place on its medal, the value that the board counts, the place's reward, and
+// the frame that marks the player's own entry. Columns are measured from the row's left edge; the screen's titles and
+// the player's own row use the same columns.
 #pragma once
 
 #include "game/rank/RankAward.h"
@@ -30,7 +30,7 @@ private:
 };
 
 std::shared_ptr<UIBMLabel> createRankValue();
-// The title that a place earns, beside the reward or in its place. `titleId` 0: none.
+// Shows the title that a place earns, next to the reward or instead of it. A `titleId` of 0 hides it.
 void showRankTitle(Sprite& logo, int titleId, bool besideAward);
 
 class RankCell : public Node {

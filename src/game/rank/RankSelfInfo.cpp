@@ -33,7 +33,7 @@ void RankSelfInfo::SetSelfInfo() {
     const RankLayerDataManager& data = RankLayerDataManager::getInstance();
     const record::RankInfo* own = data.getPlayerRank();
     if (!own) return;
-    // Who isn't ranked may come without a name.
+    // The entry of an unranked player may come without names.
     _Layout(own->users.empty() ? !data.IsSingleRank() : own->users.size() > 1);
     for (size_t i = 0; i < _lines.size(); ++i) {
         if (i < own->users.size()) _lines[i].player->SetUser(own->users[i].photos, own->users[i].nickName);

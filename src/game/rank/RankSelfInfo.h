@@ -1,4 +1,4 @@
-// The player's own entry at the foot of the leaderboards, also when the list hasn't come to it: one line, or two on a
+// The player's own entry at the foot of the leaderboards, even if the list hasn't reached it yet: one line, or two on a
 // board of pairs.
 #pragma once
 
@@ -8,7 +8,7 @@ class RankSelfInfo : public Node {
 public:
     RankSelfInfo();
 
-    // From what the leaderboards' data has now.
+    // Shows the current data of the leaderboards.
     void SetSelfInfo();
     bool IsPair() const { return _isPair; }
 

@@ -60,7 +60,7 @@ void GameSceneDeprecated::onExit() {
     G_Utility::CleanInMapButton();
     TitleDataManager::getInstance().setIsMainFromAdventure(false);
     for (const char* queue : Queues) MVC::RemoveQueue(queue);
-    // A match's scene has been built before this one leaves.
+    // The scene of a match is created before this one leaves, and may already have taken the slot.
     if (G_GameDefined::slots().Scene.get() == this) G_Utility::SetGameScene(nullptr);
 }
 

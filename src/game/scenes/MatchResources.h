@@ -28,7 +28,7 @@ public:
 
     virtual ~MatchResources() = default;
 
-    // Registered and not loaded yet; loaded and no longer registered.
+    // The first: registered, but not loaded yet. The second: loaded, but no longer registered.
     std::vector<Resource> LoadTextureDict() const;
     std::vector<Resource> RemoveTextureDict() const;
     void Load(const Resource& resource);
@@ -53,7 +53,7 @@ protected:
     void _Register(const std::optional<ModelResources>& lists, Resources& into);
 
 private:
-    // True for what this module loaded itself; the rest was there already, and is somebody else's to release.
+    // True for resources that this module has loaded itself. Others were loaded before, and aren't released here.
     std::map<Resource, bool> _loaded;
     BulletAnimPool _bullets;
     NodePools::Pools<int, Skeleton> _brawlers;

@@ -46,6 +46,6 @@ void MatchScene::_FinishFrame(float dt) {
 void MatchScene::_Release() {
     if (_route) _route->Exit();
     MVC::RemoveQueue(G_GameDefined::MsgHead::Controller);
-    // The lobby registers itself when it is made, which is before this scene leaves.
+    // The lobby is created before this scene leaves, and may already have taken the slot.
     if (G_GameDefined::slots().Scene == this) G_Utility::SetGameScene(nullptr);
 }

@@ -20,7 +20,7 @@ protected:
     // Makes this the game scene, and adds the backdrop and the roots to `parent`; the last layer is in front.
     void _BuildRoots(Node& parent, std::initializer_list<Layer> layers);
     void _BuildViews(const RouteTable& routes);
-    // The match clock and the server's messages; they follow the game object's update.
+    // Updates the match clock and handles the server's messages. Call it after the game object's update.
     void _FinishFrame(float dt);
     // Exits the views and gives up the queue and the scene's slot.
     void _Release();

@@ -28,12 +28,12 @@ public:
     Size Body() const { return _body; }
     void SetBody(Size body) { _body = body; }
 
-    // Of the present piece of the route. Setting it changes the whole route.
+    // The speed on the current segment of the route. SetSpeed changes it for the whole route.
     float Speed() const { return _pathArray.empty() ? 0 : _pathArray[_run.index].speed; }
     void SetSpeed(float speed);
 
     void Dance();
-    // For good, until the next `Reset`.
+    // Stops the run until the next `Reset`.
     void Dead();
 
 private:

@@ -8,7 +8,7 @@ class ShootingBullet : public Node {
 public:
     static constexpr float StartX = ShootingDefined::Width / 2;
     static constexpr float StartY = 70;
-    // Where the bullet is out.
+    // At this height the bullet has left the field.
     static constexpr float MaxHeight = ShootingDefined::Height + 30;
 
     static std::shared_ptr<ShootingBullet> Create() { return std::make_shared<ShootingBullet>(); }
@@ -21,7 +21,7 @@ public:
     bool IsFlying() const { return _isRuning; }
     // Where it is now; empty unless it flies.
     Rect Box() const;
-    // Where it would be after each step of a whole flight from there.
+    // The boxes after each step of a whole flight that begins at `startX`.
     std::vector<Rect> GetBoxArray(float startX) const;
     bool IsOut() const { return _isOut; }
     // Ends the flight.

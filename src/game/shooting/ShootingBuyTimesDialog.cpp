@@ -13,7 +13,7 @@
 #include "varogame/Look.h"
 
 namespace {
-// More than the server could tell of aren't sold.
+// Limits the purchase, so that the total stays within what the server can report.
 int64_t mostTries() { return std::max(1, MostPlausible - G_ShootingVM().GetLeftTimes()); }
 
 std::shared_ptr<UIButton> createStepButton(std::string_view picture, std::string_view name, TapHandler onTap) {
@@ -31,7 +31,7 @@ ShootingBuyTimesDialog::ShootingBuyTimesDialog() : SheetDialog("购买次数"), 
     _buyButton->setName("buy");
     AddButtons(cancel, _buyButton);
     onBackKey(*this, [this] { removeFromParent(); });
-    // The day's free tries have come.
+    // If no tries are left, the dialog closes as soon as the day's free ones have come.
     if (G_ShootingVM().GetLeftTimes() > 0) return;
     keep(G_ShootingVM().leftTimes.bind([this](int left) {
         if (left > 0) removeFromParent();

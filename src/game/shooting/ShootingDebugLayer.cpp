@@ -30,7 +30,7 @@ std::shared_ptr<UIButton> panelButton(const char* face, Size size, const LocalTe
     return button;
 }
 
-// A shown number with its two buttons. `change` answers what it shows from then on.
+// A number with its two buttons. `change` returns the next number to show.
 void addCounter(Node& panel, Vec2 place, float first, Size button, float reach,
                 std::function<float(float shown, int direction)> change) {
     const auto number = panel.addChild(label(shortNumber(first), {22}), place);
@@ -74,7 +74,7 @@ ShootingDebugLayer::ShootingDebugLayer(ShootingTest& test) : _test(test) {
         [this](Size body) { _test.Bullet().SetBody(body); });
     _AddButtons(y - 2 * RowPitch);
 
-    // A step comes with the key's release, and a key that was down before isn't the panel's.
+    // The step comes when the key is released. A key that was already down before the panel opened doesn't count.
     setKeyHandler([this](const KeyEvent& event) {
         if (event.key != Key::Space) return false;
         if (std::exchange(_isSpaceDown, event.pressed) && !event.pressed) _OnClickNext();
@@ -82,7 +82,7 @@ ShootingDebugLayer::ShootingDebugLayer(ShootingTest& test) : _test(test) {
     });
 }
 
-// The shown number is the row's own; what it changes goes on from the value in force.
+// The row counts its shown number separately; a press changes the value that is currently in force.
 void ShootingDebugLayer::_AddValue(const ValueRow& row, float y) {
     addTitle(*this, row.title, y);
     addCounter(*this, {RowX, y}, row.get(_test), {70, 50}, 75, [this, row](float shown, int direction) {

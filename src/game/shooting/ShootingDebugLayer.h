@@ -22,7 +22,7 @@ public:
     // What the miss rule does to a shot: holds it for a frame, or speeds it up.
     void AddDelay() { ++_delay; }
     void Quick(float speed) { _quick = speed; }
-    // Shows it, once the shot is fired.
+    // Call it when the shot is fired: shows what the rule did to it.
     void PrintDebug();
 
 private:

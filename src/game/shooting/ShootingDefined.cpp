@@ -59,7 +59,7 @@ constexpr float NameRoom = 190;
 
 void addName(Node& item, const LocalText& name, float size) { item.addChild(label(name, {size}, NameRoom), NamePlace); }
 
-// Of gems or gold, in piles: the picture of the largest one that the count reaches.
+// Gems and gold are shown as piles. The picture is that of the largest pile whose `least` the count reaches.
 struct Pile {
     int least;
     const char* picture;
@@ -238,7 +238,7 @@ ShopRoot CreateShopRoot(const LocalText& title) {
     DialogFrame::addBlueField(*card, {1014, 530}, -27);
     DialogFrame::addBar(*card, title, {1026, 81}, 289);
     ShopRoot root{Node::create(), DialogFrame::addClose(*card, {483, 289})};
-    constexpr float Margin = 10, Purse = 72; // which stays in view above it
+    constexpr float Margin = 10, Purse = 72; // the purse above the dialog stays visible
     const Size screen = Director::size();
     const float scale = std::min({1.f, Director::safeArea().width / (Frame.width + 2 * Margin),
                                   (screen.height - Margin - Purse) / Frame.height});

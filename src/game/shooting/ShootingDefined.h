@@ -31,34 +31,34 @@ namespace ItemTypes = ShopDefined::ItemTypes;
 
 // The picture of a kind of ticket; "" for any other kind.
 const char* TicketPicture(int type);
-// How many the player has; 0 of any other kind.
+// How many tickets of this kind the player has; 0 for any other kind.
 int TicketCount(int type);
-// The ticket and how many of them, centred on its position.
+// The ticket and the price, centered on the node's position.
 std::shared_ptr<Node> CreatePrice(const ShootingShopItemVM& vm, float iconScale, float numberScale);
 // "50 points"; meant for a kind that has a picture.
 LocalText TicketText(int type, int count);
-// Toasts which ticket is short.
+// Shows a toast that names the missing ticket.
 void ShowNotEnoughTips(int type);
 
 const char* ShopTitle(int shopType);
 
 // Fills the screen behind the play field.
 std::shared_ptr<Node> CreateBackdrop();
-// Where the range's pages stand: a node in the middle of the screen, laid out about its origin for a screen of 1334 by
-// 750 points, and smaller on a narrower one.
+// The node for the range's pages. It is in the middle of the screen, and its layout is made for a screen of 1334 by 750
+// points. On a narrower screen it shrinks.
 std::shared_ptr<Node> CreateStage();
 
-// The dark ground of the tries and lives that are left.
+// The dark background for the number of tries or lives left.
 std::shared_ptr<Node> createCountBar();
 
 struct ShopRoot {
-    std::shared_ptr<Node> node; // in its place under the purse; its origin is the frame's centre
+    std::shared_ptr<Node> node; // already placed under the purse; its origin is the frame's center
     std::shared_ptr<UIButton> closeButton;
 };
 // The frame of a ticket shop and of the rules.
 ShopRoot CreateShopRoot(const LocalText& title);
 
-// The picture for a shop's cell, placed by its centre; null for a kind without one.
+// The picture for a shop's cell, placed by its center; null for a kind without one.
 std::shared_ptr<Node> CreateShopItem(const ShootingShopItemVM& vm);
 bool IsOwn(const ShootingShopItemVM& vm);
 

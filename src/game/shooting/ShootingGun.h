@@ -1,4 +1,4 @@
-// The gun of a duel. It sweeps to and fro about the middle of the field's lower edge until it fires.
+// The gun of a duel. It moves back and forth around the middle of the field's lower edge until it fires.
 #pragma once
 
 #include "engine/Node.h"

@@ -10,7 +10,8 @@ namespace {
 // Points a second. A slower bullet wouldn't cross the field within an attempt.
 constexpr float SlowestBullet = 60;
 
-// The positive numbers, or zeros, of such a text as "40_1_650"; nothing if it has fewer or anything else.
+// Reads the numbers of a text such as "40_1_650". Returns nothing if there are fewer than `count`, or if any piece is
+// no number or below 0.
 std::optional<std::vector<float>> readNumbers(const std::string& text, char separator, size_t count) {
     std::vector<float> numbers;
     for (const std::string& piece : splitAll(text, separator)) {

@@ -39,7 +39,7 @@ public:
 
     const record::RodeoInfo& Reward() const { return _source; }
     bool IsDouble() const { return _source.rewardDouble == 1; }
-    // Whether every shot has to go wide.
+    // Whether every shot has to miss.
     bool IsMiss() const { return _source.canBiHit == 0; }
     void SetMiss(int canBiHit) { _source.canBiHit = static_cast<int8_t>(canBiHit); }
 

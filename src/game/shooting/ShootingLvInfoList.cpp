@@ -63,7 +63,7 @@ ShootingLvInfoList::ShootingLvInfoList() {
 void ShootingLvInfoList::ReLoad() {
     _cells->removeAllChildren();
     const auto& levels = G_ShootingVM().Game().LevelArray();
-    // More levels than the list has room for stand closer.
+    // If there are more levels than the list has room for, they move closer together.
     const float pitch = std::min(CellPitch, (FirstCell - LastCell) / std::max<size_t>(1, levels.size() - 1));
     Vec2 place{0, FirstCell};
     for (const auto& level : levels) {

@@ -1,4 +1,4 @@
-// The duel's levels beside the play field: whom to hit, what for, and how far the player has got.
+// The duel's levels beside the play field: their targets, their prizes, and how far the player has got.
 #pragma once
 
 #include "engine/Node.h"

@@ -10,7 +10,7 @@ struct RodeoInfo;
 
 namespace ShootingPrizeFactory {
 
-// For a cell of the level list, placed by the cell's centre. Null for anything but tickets.
+// For a cell of the level list, placed by the cell's center. Null for anything but tickets.
 std::shared_ptr<Node> CreateLevelPrize(const record::RodeoInfo& data);
 
 } // namespace ShootingPrizeFactory

@@ -6,7 +6,7 @@
 
 namespace ShootingReplies {
 
-// Tells the player why, and logs it behind `what`, if the server has refused.
+// Returns whether the server has refused. If so, it tells the player why, and logs the reason after `what`.
 template <class Reply>
 bool IsRefused(const Reply& reply, std::string_view what) {
     if (reply.errorMessage.empty()) return false;

@@ -1,4 +1,4 @@
-// A cell of a ticket shop: the thing with its price, or that the player has it. A tap leads to the purchase.
+// A cell of a ticket shop: the item with its price, or a sign that the player has it. A tap leads to the purchase.
 #pragma once
 
 #include "engine/Node.h"
@@ -24,6 +24,6 @@ private:
 
     Item _item;
     std::shared_ptr<UIButton> _button;
-    std::shared_ptr<Node> _content; // its origin is the cell's centre
+    std::shared_ptr<Node> _content; // its origin is the cell's center
     Connection _own;
 };

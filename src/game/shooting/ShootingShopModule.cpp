@@ -19,7 +19,7 @@
 namespace ItemTypes = ShootingDefined::ItemTypes;
 
 namespace {
-// The reply counts also when the range has been left meanwhile, but only once.
+// The reply counts even if the player has left the range meanwhile, but only once.
 void askForItem(const CG_BUY_RODEO_SHOPITEM_MESSAGE& request) {
     askServer<GC_BUY_RODEO_SHOPITEM_MESSAGE>(request, [](const GC_BUY_RODEO_SHOPITEM_MESSAGE& reply) {
         G_ShootingVM().ShopVM().OnReceiveExchangeItem(reply);

@@ -17,7 +17,7 @@ public:
     int ItemId() const { return _source.itemId; }
     int Count() const { return _source.itemNum; }
     int BuyTimes() const { return _source.buyTimes; }
-    int Limit() const { return _source.limit; } // a negative one is none
+    int Limit() const { return _source.limit; } // negative: no limit
     int CostType() const { return _source.costType; }
     int Price() const { return _source.costNum; }
 
@@ -26,7 +26,8 @@ public:
     bool IsOwn() const { return own.get(); }
 
     void BuyItem() const;
-    // With the contacts that the player has left. The busy sign is up until the answer, for a while at most.
+    // Buys the item with the contacts that the player has entered. A busy sign shows until the answer, or until a
+    // timeout.
     void BuyVirtual(const std::string& phoneNum, const std::string& qq, const std::string& weiXin) const;
     void OnReceiveExchange();
     void Renew(const record::RodeoShopItem& source);
@@ -47,9 +48,10 @@ public:
 
     int Type() const { return _type; } // of ShootingDefined::ShopTypes
     const Items& List() const { return _items; }
-    // Takes what has changed of the entries, for whoever shows them. False if it sells other things.
+    // Updates the existing entries, so that the views that show them follow. Returns false if `shop` sells other
+    // things.
     bool Renew(const record::RodeoShop& shop) const;
-    // The entry that a reply speaks of; null without one.
+    // The entry that a reply is about; null if there is none.
     ShootingShopItemVM* GetItem(const record::RodeoShopItem& item) const;
     void OnReceiveExchangeItem(const record::RodeoShopItem& item);
 

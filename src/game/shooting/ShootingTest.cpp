@@ -28,12 +28,12 @@ namespace {
 using ShootingDefined::Tick;
 
 constexpr Size FieldSize{ShootingDefined::Width, ShootingDefined::Height};
-constexpr Vec2 FieldCentre{162, 0}; // from the stage's
+constexpr Vec2 FieldCentre{162, 0}; // relative to the stage's center
 constexpr Vec2 ListCentre{-495, 0};
 constexpr Size FieldFrame{990, 774};
 constexpr float Beat = 8 / 70.f;
 
-// The first step after which the two boxes meet; as many as there are if they never do.
+// The first step after which the two boxes touch, or the number of steps if they never do.
 size_t firstMeeting(const std::vector<Rect>& bullets, const std::vector<Rect>& targets) {
     size_t step = 0;
     while (step < bullets.size() && !bullets[step].intersects(targets[step])) ++step;
@@ -227,7 +227,7 @@ void ShootingTest::_OnClickShooting() {
     GuideManager::Play();
 }
 
-// Whether a shot fired now would go wide, if need be faster than the level says.
+// Whether a shot fired now would miss. If necessary, this makes the bullet faster than the level says.
 bool ShootingTest::_FindMiss() {
     constexpr float Clearance = 2;
     const auto bullets = _bullet->GetBoxArray(_gun->GunX());

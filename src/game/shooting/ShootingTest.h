@@ -30,7 +30,7 @@ public:
     // One step of the duel, with the seconds that have really gone by.
     void _NextFrame(float dt);
 
-    // The tuning panel, which it then obeys and tells of its shots.
+    // Adds the tuning panel, which can pause the duel, and shows what happens to its shots.
     void AddDebugLayer();
     ShootingTestModule& Module() const { return _module; }
     ShootingBrawler& Brawler() const { return *_brawler; }

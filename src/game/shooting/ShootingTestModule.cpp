@@ -51,7 +51,7 @@ void ShootingTestModule::Success() {
     if (GameInfo::getOpenDuel()) Note();
 }
 
-// With the lives used up, the server expects the level that was lost.
+// Once the lives are used up, the server expects the lost level, not the last cleared one.
 void ShootingTestModule::Note() {
     const int cleared = Level() > 0 ? Level() - 1 : LevelCount();
     GameInfo::setOpenDuel(_buyTimes < _buyMax ? cleared : std::min(cleared + 1, LevelCount()));
@@ -101,7 +101,8 @@ void ShootingTestModule::SendBuyTimes() {
                                          {.onGivenUp = onGivenUp});
 }
 
-// Nobody knows whether the life was bought. The server deals an open duel again, with the lives that are left in it.
+// It isn't known whether the life was bought. If the duel is open, the server sends it again, with the lives that are
+// left.
 void ShootingTestModule::askForDuel() {
     const auto onReply = [this, request = ++_request](const GC_RODEO_START_MESSAGE& reply) {
         if (request != _request) return;
@@ -146,7 +147,7 @@ void ShootingTestModule::Settle() {
 
 void ShootingTestModule::askForPrizes(int lv, std::function<void(const GC_GET_RODEO_REWARD_MESSAGE&)> onReply,
                                       AskOptions options) {
-    options.isRepeatable = true; // the server settles a duel once, and says so again
+    options.isRepeatable = true; // the server settles a duel only once, and then repeats its reply
     const auto settle = [this, onReply, request = _request](const GC_GET_RODEO_REWARD_MESSAGE& reply) {
         KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingResult");
         if (!reply.errorMessage.empty())

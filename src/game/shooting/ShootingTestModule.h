@@ -1,6 +1,6 @@
 // A duel: its levels, the running attempt, and the lives bought in it. It runs from one start reply to its settlement;
-// an attempt is ten seconds and one shot at the present level. The play field drives it, and hears of it by events.
-// What has been won stays noted on the device until the server has settled it, whatever ends the duel.
+// an attempt is ten seconds and one shot at the current level. The play field drives it, and listens to its events. The
+// levels won are saved on the device until the server has settled the duel, no matter how it ends.
 #pragma once
 
 #include "game/shooting/ShootingLevelData.h"
@@ -14,7 +14,7 @@ public:
     // Seconds of an attempt.
     static constexpr float LeftTimes = 10;
 
-    // Begins an attempt at the present level.
+    // Begins an attempt at the current level.
     void Start();
     // Takes the seconds that have really gone by.
     void OnUpdate(float dt);
@@ -33,15 +33,15 @@ public:
 
     int Level() const { return level.get(); }
     int LevelCount() const { return static_cast<int>(_levelArray.size()); }
-    // Those of the last duel stay until the next one.
+    // The levels of the last duel stay until the next one.
     const Levels& LevelArray() const { return _levelArray; }
-    // The present level; null once the last one is cleared.
+    // The current level; null once the last one is cleared.
     const ShootingLevelData* LevelData() const;
 
-    // Whether every shot at the present level has to go wide.
+    // Whether every shot at the current level has to miss.
     bool IsMiss() const;
     void SetMiss(bool miss);
-    // By which share of its speed a bullet may be sped up for that.
+    // To miss, a bullet may become faster by up to this share of its speed.
     float QuicklyRange() const { return _quicklyRange; }
     void SetQuicklyRange(float range) { _quicklyRange = range; }
 
@@ -51,12 +51,12 @@ public:
 
     // Buys another attempt. `SHOOT_LIFE` tells the outcome; if none can be found out, the duel is settled.
     void SendBuyTimes();
-    // Settles the duel with that many levels. `SHOOT_RESULT` tells that it is paid, else comes `SHOOTING_CLOSE`.
+    // Settles the duel with `lv` levels. `SHOOT_RESULT` follows when it is paid, otherwise `SHOOTING_CLOSE`.
     void SendResult(int lv);
-    // For a duel that was left, or broken off with the client: settles it with what has been won, if there is one.
+    // If the player has left a duel, or the client has ended during one, settles it with the levels won.
     void Settle();
 
-    // False, and nothing changes, when one of the levels can't be played or there is none.
+    // Returns false and changes nothing if there are no levels, or if one of them can't be played.
     bool _OnReceiveGameStart(const GC_RODEO_START_MESSAGE& data);
     void OnReceiveBuyLife(const GC_BUY_RODEO_LIFE_MESSAGE& data);
 
@@ -73,7 +73,7 @@ private:
 
     bool _isRuning = false;
     bool _shootingEnable = false;
-    // The duel only goes on with the reply to the latest.
+    // The duel continues only with the reply to the latest request.
     int _request = 0;
     float _cd = 0;
     int _buyTimes = 0;

@@ -25,7 +25,7 @@ namespace {
 namespace ShopTypes = ShootingDefined::ShopTypes;
 
 constexpr const char* Sheet = "plist/ui_shooting";
-constexpr Vec2 WaitingPlace{162, -27}; // these are the stage's
+constexpr Vec2 WaitingPlace{162, -27}; // in the stage's coordinates
 constexpr Vec2 StartPlace{160, -191};
 constexpr Vec2 MenuTop{-498, 149};
 constexpr float MenuPitch = 148;
@@ -102,8 +102,8 @@ void ShootingView::_AddMenu(Node& stage) {
     }
 }
 
-// --- The curtain. It first hides the waiting view alone and then grows over the whole screen, where it stays. Open,
-// its halves are still as wide as a pixel.
+// --- The curtain. It first hides only the waiting view, then grows over the whole screen and keeps this size. Even
+// when it is open, its halves are still a pixel wide.
 
 void ShootingView::_AddCurtain() {
     const auto curtain = Skeleton::createUnshared("spine/mainUI/shooting_start");

@@ -51,7 +51,7 @@ void ShootingViewModule::SendGameStart() {
     _game.Settle();
     const auto onReply = [this, request = ++_startRequest](const GC_RODEO_START_MESSAGE& reply) {
         KestDebug::WriteTabelToFile(MessageJson::toJson(reply), "ShootingStart");
-        // Nobody waits for a late one, and the server deals the same duel again.
+        // A late reply is ignored, because the server sends the same duel again next time.
         if (request == _startRequest) EventManager::dispatchEvent(SHOOT_START{.begun = OnReceiveGameStart(reply)});
     };
     const auto onGivenUp = [this] {

@@ -12,7 +12,7 @@ class ShootingViewModule {
 public:
     void Open();
 
-    // In between it opens the range with the server's info.
+    // Between these two calls, the range opens as soon as the server's info comes.
     void OnEnter();
     void OnExit();
     // Whether the range's main view is there.

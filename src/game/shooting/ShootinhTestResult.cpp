@@ -71,7 +71,7 @@ ShootinhTestResult::ShootinhTestResult() : StackView("shooting") {
         if (level->IsBeat()) _prizes.push_back(level);
     }
     _prizes.empty() ? _AddFail() : _AddSuccess();
-    keep(G_ShootingVM().bought.connect([this] { _OnClickAgain(); })); // tries bought here lead straight on
+    keep(G_ShootingVM().bought.connect([this] { _OnClickAgain(); })); // then the next duel starts at once
 }
 
 void ShootinhTestResult::Show() {

@@ -4,10 +4,10 @@
 
 #include "game/GameConfig.h"
 
-// The order of the draws, and their precision, are part of the agreement.
+// The order and precision of these random numbers are fixed: the server calculates the same places.
 Vec2 BattleBombs::next(Vec2 center, float radius) {
-    // The bombs keep the diagonal of a blast from the area's edge. In an area smaller than that they fall on the other
-    // side of its centre, for all players alike.
+    // The bombs keep a distance from the area's edge: the diagonal of a blast. If the area is smaller than that, they
+    // fall on the other side of its center, for all players alike.
     const double margin = std::hypot(BlastSize.width, BlastSize.height);
     const double angle = _Uniform(0, 2 * std::numbers::pi);
     const double distance = _Uniform(0, radius - margin);

@@ -1,5 +1,5 @@
-// The bombs of the newer battle. The server names only an area and their number: it and every client draw alike where
-// they fall, and know alike whom they reach.
+// The bombs of the newer battle. The server sends only an area and the number of bombs. The server and every client
+// then calculate the same places and the same hits.
 #pragma once
 
 #include <cstdint>
@@ -8,16 +8,17 @@
 
 class BattleBombs {
 public:
-    // Seconds over which those of an area are spread, and that one of them falls.
+    // The seconds over which all bombs of an area are spread, and the seconds that one bomb takes to fall.
     static constexpr float Spread = 4;
     static constexpr double FallTime = 0.7;
-    // What a blast reaches, and how far below the bomb the middle of it lies.
+    // The area that a blast reaches, and how far below the bomb its middle is.
     static constexpr Size BlastSize{320, 100};
     static constexpr float BlastBelowBomb = 70;
 
-    // Where the area's next one falls. The draws run on from one area to the next, for as long as the battle lasts.
+    // The place where the area's next bomb falls. The random numbers continue from one area to the next during the
+    // whole battle.
     Vec2 next(Vec2 center, float radius);
-    // Whoever has his feet there is hit by a bomb at `bomb`.
+    // Whether a bomb at `bomb` hits a player whose feet are at `feet`.
     static bool hits(Vec2 bomb, Vec2 feet);
 
 private:

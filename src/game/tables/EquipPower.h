@@ -20,7 +20,7 @@ constexpr int Percentage = 2;
 using PowerMap = std::map<int, double>;
 
 bool IsFixedValue(int type);
-// Listed among the base properties where all are summed up.
+// Whether the list of all properties shows this type among the base properties.
 bool IsBaseProp(int type);
 void AddPropsBasePower(const std::vector<PropertyRecord>& props, PowerMap& fixed);
 void AddPropsPercentagePower(const std::vector<PropertyRecord>& props, PowerMap& multipliers);
@@ -28,7 +28,7 @@ void AddHeroPowerMap(const std::vector<PropertyRecord>& props, PowerMap& fixed, 
 int SumAllProps(const PowerMap& fixed, const PowerMap& multipliers,
                 const EquipSource& source = EquipSource::getInstance());
 
-// A re-rolled property, which the server sends as "id:offset". Nothing, and logged, for any other text.
+// Reads a re-rolled property, which the server sends as "id:offset". Any other text is logged and gives nothing.
 std::optional<PropertyRecord> GetNewAddProp(std::string_view text,
                                             const EquipSource& source = EquipSource::getInstance());
 

@@ -28,7 +28,7 @@ struct BuffDefinition {
     int stack = 0; // a stacking mode; for the heavy grenade (700028) the number of charges
     int maxStack = 0;
     float duration = 0; // seconds
-    float cd = 0;       // of a hero skill, seconds
+    float cd = 0;       // hero skill cool-down, seconds
     std::vector<BuffValueDefinition> array;
 };
 
@@ -37,7 +37,7 @@ struct GrowData {
     int id = 0;
     int type = 0;
     int value = 0;
-    // The dungeon guns it is offered to, all if there are none; and how often in a run.
+    // The dungeon guns that the ability is offered for, all if empty; and how often it can be picked in a run.
     std::vector<int> guns;
     int maxPicks = 1;
 
@@ -62,7 +62,7 @@ struct RaidsAward {
 // A dungeon.
 struct RaidsData {
     int raids = 0;
-    int count = 0; // of levels
+    int count = 0; // number of levels
     std::vector<RaidsAward> awards;
     int gunChip = 0;
     // Whether each level shows its waves.
@@ -100,12 +100,12 @@ struct BattlePropDefinition {
 
 namespace G_Utility {
 
-// Reads data/prod/<name>.json afresh; DataRow::ReadAll turns a list into records. For the store review, which is the
-// default when the build talks to its server, a file in data/audit goes first.
+// Reads data/prod/<name>.json afresh; DataRow::ReadAll turns a list into records. If `audit`, a file in data/audit goes
+// first. Its default is true only in a build that talks to the store review's server.
 std::optional<Json> ReadData(std::string_view name, std::optional<bool> audit = {});
 
-// The rows of such a table, in its order. A wrong one is logged and left out. The lookups below read by these too; the
-// local server keeps for the process what it has read.
+// The rows of such a table, in the table's order. A wrong row is logged and left out. The lookups below use these
+// functions, and so does the local server, which reads each table once.
 std::vector<BuffDefinition> readBuffRows(const Json& list);
 std::vector<GrowData> readGrowRows(const Json& list);
 std::vector<GrowUpLevel> readLevelRows(const Json& list);
@@ -129,12 +129,12 @@ int MapLevelsCount(int raids);
 // The first is the default reward. Empty for an unknown dungeon.
 const std::vector<RaidsAward>& GetRaidsAwardList(int raids);
 const RaidsAward* GetAwardById(int id);
-// Levels past the last start over.
+// After the last level, the first ones repeat.
 bool LvIsShowGroup(int raids, int level);
 
 // In rising order.
 const std::vector<GrowUpLevel>& GrowUpLevels();
-// Null below the first level's minimum and from the last one's on.
+// Null below the first level's minimum, and from the last level's minimum on.
 const GrowUpLevel* ExpConverToLevelInfo(int exp);
 const std::vector<FirstPayAward>& GetFirstAwardsArray();
 // Takes the fields of a reward record.

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Ten ids each; the value grows from one to the next.
+// Each kind has ten ids; the value grows from one id to the next.
 struct Kind {
     int firstId;
     GunTrait::Effect effect;

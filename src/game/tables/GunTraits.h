@@ -1,5 +1,5 @@
-// What the traits of the first generation's guns do. "buff.json" tells players the same figures. Some change their gun
-// itself, whose rows in the weapon table are read with them; the others are the match's, which the server plays.
+// What the traits of the first generation's guns do. "buff.json" tells players the same figures. Some traits change the
+// gun itself: reading the weapon table applies them. The others work on brawlers during a match, which the server runs.
 #pragma once
 
 #include <string_view>
@@ -9,13 +9,13 @@ struct WeaponLevelRow;
 
 struct GunTrait {
     enum Effect {
-        // On whom it hits.
+        // On the brawler that is hit.
         Slows,   // by percent, for seconds
         Holds,   // a percentage of all hits, for seconds
         Poisons, // damage a second, for seconds
         Burns,   // the same
         Pushes,  // steps
-        // On its owner.
+        // On the gun's owner.
         Drains,   // percent of the damage, as hit points
         HitsHard, // percent more critical hits
         Hurries,  // percent more speed
@@ -33,9 +33,9 @@ struct GunTrait {
 
 namespace GunTraits {
 
-// Of a list such as "7501,7512"; an unknown id is logged and left out.
+// The traits of a list of ids such as "7501,7512"; an unknown id is logged and left out.
 std::vector<GunTrait> in(std::string_view ids);
-// Gives the gun what those of its own level promise.
+// Applies the traits of this level to the gun's numbers.
 void improve(WeaponLevelRow& gun);
 
 } // namespace GunTraits

@@ -2,7 +2,7 @@
 #pragma once
 
 struct LuckDrawEntry {
-    int id = 0;       // by which a result names it
+    int id = 0;       // results name the prize by it
     int type = 0;     // an ItemType
     int rewardId = 0; // the item's id within its type
     int count = 0;    // before the multiplier

@@ -9,7 +9,7 @@
 struct LuckDrawTables {
     using Table = std::map<int, LuckDrawEntry>;
 
-    // Draws of the day at which the dungeon wheel's boxes open.
+    // The dungeon wheel's boxes open after this many draws in a day.
     static constexpr std::array BoxDraws{3, 6, 10};
 
     static LuckDrawTables Read();

@@ -17,7 +17,7 @@ bool IsInt(double value);
 int NewState(int state, int value, int part = 1);
 constexpr bool InState(int state, int value) { return (state & value) != 0; }
 
-// The value of a property as shown: ten-thousandths as "12.5%" for the types that are shares.
+// A property's value as text. For types that are shares, the value is in ten-thousandths and shows as "12.5%".
 std::string percentValue(int type, double value);
 
 } // namespace G_Utility

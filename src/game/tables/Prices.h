@@ -3,11 +3,11 @@
 
 namespace Prices {
 
-// Of one more ability card in a dungeon.
+// The price of one more ability card in a dungeon.
 constexpr int CardInGems = 5, CardInGold = 500;
-// In gems, of forging a piece's properties anew; the second keeps the old ones to choose from.
+// The price in gems of new random properties for a piece of equipment. `KeepingReroll` keeps their number.
 constexpr int Reroll = 8, KeepingReroll = 10;
-// In gems, of getting up in a match against the first generation's robots, and how often that is possible.
+// The price in gems of a revival in a match against the first generation's robots, and how many a player can buy.
 constexpr int Revival = 10, Revivals = 3;
 
 } // namespace Prices

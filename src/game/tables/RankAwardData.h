@@ -1,4 +1,4 @@
-// What the places of the leaderboards earn, as the table "rankaward" has it.
+// The rewards for the places on the leaderboards, from the table "rankaward".
 #pragma once
 
 #include <cstdint>
@@ -18,7 +18,7 @@ public:
     static const RankAwardData& getInstance();
     RankAwardData();
 
-    // Of that place, in the reward group that the server names with a board's rows. Empty where it earns nothing.
+    // The prizes for a place, in the reward group that the server names with a board's rows. Empty if there are none.
     const Prizes& Of(int rankType, int rewardGroup, int64_t rank) const;
 
 private:

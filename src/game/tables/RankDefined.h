@@ -24,7 +24,7 @@ struct RankConfigInfo {
     bool haveLevel; // each dungeon has rows of its own
     bool haveTime;
     bool haveTitle;
-    // What a day's reward is for, on a board that never begins anew; else null.
+    // A text that tells what the daily reward is for, on a board that is never reset; else null.
     const char* deedOfTheDay = nullptr;
 
     // Null for a type that this client doesn't know.

@@ -4,7 +4,7 @@
 
 namespace classic {
 
-// The steps and their precision are part of the agreement.
+// The server takes the same steps with the same precision: don't change them.
 int RoomRandom::draw(int min, int max) {
     _state = std::fmod(_state * 9301 + 49297, 233280);
     if (_state < 0) _state += 233280;

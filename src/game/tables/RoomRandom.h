@@ -1,5 +1,5 @@
-// What the server and every client of a room draw alike, so that nobody has to send it: where the things of a match
-// lie, and where its bombs fall.
+// Random draws that come out the same on the server and on every client of a room, so that nobody has to send them:
+// where the items of a match lie, and where its bombs fall.
 #pragma once
 
 #include <map>
@@ -14,7 +14,7 @@ class RoomRandom {
 public:
     explicit RoomRandom(int roomId = 0) : _state(roomId) {}
 
-    // A whole number from `min` up to but not with `max`.
+    // A whole number from `min` up to, but not including, `max`.
     int draw(int min = 0, int max = 1);
 
 private:
@@ -27,7 +27,7 @@ struct PlacedItem {
     Rect box;
 };
 
-// `points`: by item id, in the order of the map. What is wanted comes down to what there are points for.
+// `points`: the free places by item id, in the order of the map. Lowers the counts in `wanted` to the places there are.
 std::vector<PlacedItem> placeItems(std::map<int, std::vector<Rect>> points,
                                    std::vector<record::MapItemCreateEntity>& wanted, RoomRandom& random);
 

@@ -1,11 +1,10 @@
-// The pool of fragments out of which battles fill the older lobby's silver box. The client lets it grow by itself, as
-// the server does.
+// The pool of fragments from which battles fill the older lobby's silver box. Client and server both let it grow.
 #pragma once
 
 namespace SilverPool {
 
 constexpr int Size = 200;
-// It grows by so many, after so many seconds.
+// The pool grows by `Step` fragments every `Pace` seconds.
 constexpr int Step = 20, Pace = 7200;
 
 } // namespace SilverPool

@@ -61,7 +61,7 @@ WeaponRow weaponOf(DataRow& row) {
 } // namespace
 
 WeaponPrice WeaponRow::price() const {
-    constexpr int FirstForGems = 5; // a quality
+    constexpr int FirstForGems = 5; // lowest quality that costs gems
     return quality >= FirstForGems ? WeaponPrice{ItemType::GEM, 60 * quality}
                                    : WeaponPrice{ItemType::GOLD, 1500 * quality};
 }

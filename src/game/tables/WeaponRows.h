@@ -1,5 +1,5 @@
-// The rows of the weapon table: the first generation's guns with their levels and skins. "debug/Weapon.json" holds
-// them as a new player has them; the client's weapon module and the local server both begin with it.
+// The rows of the weapon table: the first generation's guns with their levels and skins. "debug/Weapon.json" holds them
+// as a new player has them; the client's weapon module and the local server both start from it.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ struct WeaponLevelRow {
     int unlockEnergy = 0;
     int unlockGold = 0;
     int energy = 0;
-    // Percent of their bars.
+    // Shown as bars, in percent.
     int showHit = 0;
     int showCD = 0;
     int showRange = 0;
@@ -67,10 +67,10 @@ struct WeaponRow {
     int shootType = 0;
     int bulletType = 0;
     int unlockType = 0;
-    int openLevel = 0;                        // of the account, which gives the weapon; 0: another way does
+    int openLevel = 0;                        // the account level that gives the weapon; 0: something else gives it
     std::vector<WeaponLevelRow> weaponLevels; // from level 1
     std::vector<WeaponSkinRow> skinList;
-    int unlockCups = 0; // at which the trophy road gives it; 0: never
+    int unlockCups = 0; // the cups at which the trophy road gives it; 0: never
 
     int maxLevel() const { return static_cast<int>(weaponLevels.size()); }
     // Null when there is no such level.
@@ -79,13 +79,13 @@ struct WeaponRow {
     }
     WeaponPrice price() const;
     WeaponSkinRow* skin(int skinId);
-    // The first that gems buy and the player lacks; null when there is none left.
+    // The first skin that gems can buy and the player doesn't own; null if there is none.
     const WeaponSkinRow* getNowBuyPaint() const;
-    // The energy that the levels after `from` cost, up to and with `to`.
+    // The energy that it costs to get from level `from` to level `to`.
     int energyBetween(int from, int to) const;
 };
 
-// The step of a gun's honor that these cups have reached.
+// The honor grade of a gun with this many cups.
 record::WeaponGrade weaponGradeAt(int cups);
 
 // A wrong row is logged and left out.

@@ -35,7 +35,7 @@ bool isInMatch() {
 }
 
 void showLoginElsewhere() {
-    UserInfo::cleanUserToken(); // the session is the other device's, and not to be taken back
+    UserInfo::cleanUserToken(); // the session belongs to the other device now: don't take it back
     LoadingSign::close();
     Popup::Insist([] {
         const auto dialog = Dialog::Create("LoginFailed", "LoginInAnotherDevice");
@@ -74,7 +74,7 @@ void Announcements::listen() {
 
 void Announcements::showSessionLost() {
     LoadingSign::close();
-    if (DialogManager::toTop(className(typeid(MaintainDialog)))) return; // it leads out as well
+    if (DialogManager::toTop(className(typeid(MaintainDialog)))) return; // that dialog restarts the client
     Popup::Insist([] {
         const auto dialog = Dialog::Create("ConnectionFailed", "UnableToLoginTips");
         dialog->AddAgreeButton("确认", [](Dialog&) { LoginScene::logInAgain(); });

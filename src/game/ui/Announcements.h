@@ -1,20 +1,20 @@
-// The dialogs that no screen asks for: modules tell what has happened, and these appear wherever the player is.
+// Dialogs that no screen opens: they appear wherever the player is, when a module reports that something has happened.
 #pragma once
 
 #include <functional>
 
 namespace Announcements {
 
-// Until the next loading screen, which begins anew.
+// Lasts until the next loading screen, after which it is called again.
 void listen();
-// A notice of the server's closing waits for the restart that it leads to; each lobby shows it anew.
+// Shows the notice that the server is closing, if there is one. Every lobby shows it again until the restart.
 void showServerClosing();
-// For a session that can't be taken up again: its button logs in anew.
+// For a session that can't be resumed: the dialog's button logs in anew.
 void showSessionLost();
-// For cards of what the player has won or bought, and for invitations: at once, or after the match or the duel at the
-// shooting range that has begun meanwhile.
+// For invitations and for cards of what the player has won or bought. Shows them at once, or, during a match or a duel
+// at the shooting range, after it.
 void showInLobby(std::function<void()> show);
-// Every lobby calls it as it begins, and the shooting range after a duel.
+// Shows what had to wait. Called when a lobby begins and after a duel at the shooting range.
 void showWaiting();
 
 } // namespace Announcements

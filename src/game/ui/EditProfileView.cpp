@@ -15,7 +15,7 @@ namespace {
 constexpr Size PanelSize{640, 540};
 constexpr float Left = -240;
 
-// The server also knows a girl as 0, for which the radio group has no button.
+// The server may also send 0 for a girl, for which the radio group has no button.
 int buttonOf(int sex) { return sex == 1 ? 1 : 2; }
 } // namespace
 

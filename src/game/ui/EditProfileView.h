@@ -18,7 +18,7 @@ public:
         std::string nickName;
     };
 
-    // Hears which value the server has confirmed; `now` holds it.
+    // Called when the server has confirmed a value, which `now` holds.
     using ChangeCallback = std::function<void(Types kind, const Data& now)>;
 
     static std::shared_ptr<EditProfileView> Create(Data data) {
@@ -27,18 +27,18 @@ public:
     explicit EditProfileView(Data data);
 
     void RegisterChangeCallBack(ChangeCallback handler) { _callHandler = std::move(handler); }
-    // Confirms in exchange for a video. The panel has no place for it; an opener that wants it adds it.
+    // A button that sends the changes after a video. The panel doesn't show it; an opener that wants it adds it.
     std::shared_ptr<UIButton> CreateVideoButton(const LocalText& text);
 
 protected:
     void _OnShowEnd() override;
 
 private:
-    // Takes the name from its box; false, after saying why, when there is nothing to send.
+    // Takes the name from its box. If there is nothing to send, tells the player why and returns false.
     bool _TakeChanges();
     void _SendChanges();
     void _OnVideo(const VideoOutcome& video);
-    // What the server confirms goes to the profile, also when the panel has been closed.
+    // A change that the server confirms goes into the profile even if the panel has been closed.
     void _SendSex(int sex);
     void _SendName(const std::string& name);
     void _OnConfirmed(Types kind);

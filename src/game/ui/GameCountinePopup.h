@@ -1,4 +1,4 @@
-// Asks whether to go on with an unfinished dungeon run. It only sends the choice; its view hears the answer.
+// Asks whether to go on with an unfinished dungeon run. It only sends the choice; its opener gets the answer.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"

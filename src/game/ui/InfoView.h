@@ -8,7 +8,7 @@ class InfoView : public Node {
 public:
     class PositionNode : public Node {
     public:
-        // Its point of the map.
+        // The node's point on the map.
         virtual Vec2 GetRootPos() const = 0;
     };
 

@@ -21,13 +21,13 @@ ItemLook equipmentLook(int id) {
     if (!row) return {"Equipment"};
     return {"Equipment", PropsIconCache::GetEquip(row->modelId), row->quality};
 }
-// What the bag keeps for an event, or the points that tasks give.
+// For an event's items in the bag, and for the points that tasks give.
 ItemLook activityLook(int id) {
     const std::string name = i18n::getItemInfo(id).name;
     if (id <= ItemType::ACTIVITY || name.empty()) return {"item_type_6", Sprite::create("#prop_icon_6.png")};
     return {name, Sprite::create(fmt::format("#prop_icon_{}.png", id))};
 }
-// What has a name and a picture for its whole kind.
+// For kinds whose items all share one name and one picture.
 ItemLook kindLook(int itemType, std::string_view picture) {
     return {fmt::format("item_type_{}", itemType), Sprite::create(picture)};
 }

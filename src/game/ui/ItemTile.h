@@ -12,7 +12,7 @@ class Sprite;
 inline constexpr float ItemTileSide = 100;
 
 struct ItemLook {
-    std::string name;             // a localisation key, or the text itself
+    std::string name;             // a localization key, or the text itself
     std::shared_ptr<Sprite> icon; // null for an item that isn't known
     int quality = 0;
 };
@@ -21,5 +21,5 @@ struct ItemLook {
 ItemLook itemLook(int itemType, int id = 0);
 // Without a `count` no amount shows. An item that isn't known gives null, which rows and grids leave out.
 std::shared_ptr<Node> createItemTile(int itemType, int id = 0, int64_t count = 0, float side = ItemTileSide);
-// The bare tile, around anything that it makes fit.
+// The tile alone, around any content, which is scaled to fit.
 std::shared_ptr<Node> createTile(std::shared_ptr<Node> content, int quality = 0, float side = ItemTileSide);

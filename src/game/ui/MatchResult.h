@@ -16,7 +16,7 @@ struct Figure {
     ReadyText value;
 };
 
-// What every player of either match has done.
+// The figures that a player has in both kinds of match.
 template <class Player>
 std::vector<Figure> figuresOf(const Player& player) {
     return {{"#game_stat_kills.png", player.kills},
@@ -24,14 +24,14 @@ std::vector<Figure> figuresOf(const Player& player) {
             {"#game_stat_time.png", minutesAndSeconds(player.time)}};
 }
 
-// One player of the team; the own name is golden.
+// One player of the team. The local player's name is golden.
 std::shared_ptr<Node> playerRow(int64_t userId, const std::string& nickname, const std::vector<Figure>& figures);
 
-// What a dungeon run has brought, a tile each.
+// The loot of a dungeon run, a tile for each item.
 Nodes lootTiles(int gold, const std::vector<record::PveOverPlayerInfoWeaponInfo>& pieces,
                 const std::vector<int>& equipIds);
 
-// The one way out, which can be taken once.
+// Adds the only way out, a button that works once.
 void addWayBack(Node& sheet, float y, std::function<void()> leave);
 
 } // namespace MatchResult

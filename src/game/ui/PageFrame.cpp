@@ -41,7 +41,7 @@ void PageFrame::onEnter() {
     parent()->runAction(Actions::fadeIn(0.15f));
 }
 
-// What is added to the page while it fades in joins the fade.
+// Nodes that are added to the page while it fades in fade in with it.
 void PageFrame::drawContents(const DrawState& state) {
     if (parent()->opacity() < 255) parent()->cascadeOpacityThroughout();
     Node::drawContents(state);

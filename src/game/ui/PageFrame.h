@@ -1,7 +1,7 @@
-// What every full page over the hub has: it covers the map, keeps touches and the hero's steps from it, shows the title
-// on a back button and fades the page in. It is the first child of the page's full-screen root; `PageView` adds it by
-// itself, other pages with `addChild(PageFrame::create("mail", [this] { removeFromParent(); }))`. What is added to the
-// frame instead of the page lies under the back button, which then works whatever keeps touches from the page.
+// The frame of every full page over the hub: it covers the map, stops touches and the hero's movement there, shows the
+// title on a back button and fades the page in. It is the first child of the page's full-screen root; `PageView` adds
+// it by itself, other pages with `addChild(PageFrame::create("mail", [this] { removeFromParent(); }))`. Anything that
+// blocks touches on the page, but must leave the back button working, is added to the frame instead of the page.
 #pragma once
 
 #include "engine/Node.h"
@@ -20,7 +20,7 @@ public:
     static Rect body();
 
     void setTitle(const LocalText& title);
-    // In the place of the plain ground; the picture covers the screen.
+    // Replaces the plain ground with a picture that covers the screen.
     void setBackdrop(std::string_view picture);
     // Whatever else belongs behind the title and the content.
     Node& ground() const { return *_ground; }

@@ -19,7 +19,7 @@ public:
     void OnEnterContext(const ViewArgs& args) override;
 
 protected:
-    // Of the back button and the back key.
+    // Called by the back button and the back key.
     virtual void _Close();
     PageFrame& Frame() const { return *_frame; }
 

@@ -1,6 +1,6 @@
 // The layer that holds a scene's open dialogs, the newest on top. The static functions act on the layer that was
-// created last, as long as its scene lives. It also keeps the queue of the `Dialog`s among them, each of whose
-// departures is told by the event `CloseDialog`.
+// created last, as long as its scene lives. It also keeps a queue of the `Dialog`s among them, and sends the event
+// `CloseDialog` when one of these closes.
 #pragma once
 
 #include <functional>
@@ -13,13 +13,13 @@ class Dialog;
 
 class Popup : public Node {
 public:
-    // The new queue is the current one from now on; its maker adds it to the scene.
+    // Makes the new queue the current one. The caller adds it to the scene.
     static std::shared_ptr<Popup> Create();
 
     // Shows the dialog; a scene without a queue gets one.
     static void Enqueue(std::shared_ptr<Dialog> dialog);
-    // For a dialog that is the player's only way on, and leads to the loading scene: it lies above everything, and
-    // until then `PopAll` spares it, and every later queue shows it again.
+    // Shows a dialog that the player can leave only by going to the loading scene. Until then it lies above everything,
+    // `PopAll` doesn't close it, and every new queue shows it again.
     static void Insist(std::function<std::shared_ptr<Dialog>()> create);
     // Takes the dialog off the list without touching its node; part of `Dialog::OnClose`.
     static void Pop(Dialog* dialog);
@@ -32,11 +32,11 @@ public:
 
     // --- For every kind of dialog.
 
-    // Shows one that closes itself. False without a scene.
+    // Shows a dialog that closes itself. False if there is no scene.
     static bool Add(std::shared_ptr<Node> dialog, std::string_view name = {});
-    // Hides what is open now until the page, which was opened from there, has left.
+    // Hides the open dialogs until `page` has left.
     static void Cover(Node& page);
-    // Whether the player sees any.
+    // Whether the player sees any dialog.
     static bool IsAnyShown();
 
 private:
@@ -44,7 +44,7 @@ private:
     static std::vector<Weak<Dialog>> _NewestFirst();
     static bool _IsOpen(const Weak<Dialog>& dialog);
     static void _ShowInsisted();
-    // Where new ones go: what a page covers lies on a level of its own.
+    // The level for new dialogs. Dialogs that a page covers stay on a level of their own.
     Node& _TopLevel();
     void _Open(const std::shared_ptr<Dialog>& dialog, Node& parent, int z);
 

@@ -30,6 +30,6 @@ public:
 
     // Frees the textures that this cache loaded and no sprite shows.
     static void CleanUnusedTextures();
-    // The same, and forgets the rest; at every login.
+    // The same, and forgets the other textures. Called at every login.
     static void Reload();
 };

@@ -116,7 +116,7 @@ bool has(const RouteTable& table, std::string_view key) {
     return std::any_of(table.rows.begin(), table.rows.end(), [&](const RouteRow& row) { return row.key == key; });
 }
 
-// Adds the game's rows below `group`, and the group itself, but for keys that the table has already.
+// Adds `group` and the game's rows below it, except for keys that the table has already.
 void addBranch(RouteTable& table, std::string_view group) {
     RouteTable branch;
     for (const RouteRow& row : Rows) {
@@ -146,7 +146,7 @@ void _AddDebugMain(RouteTable& table) {
     addUnder(table, "EquipmentMainView", {"EquipmentDetailView"});
 }
 
-// A key stands in the tree once: the result screens stay under "MainView", where the panel opens them.
+// A key can be in the tree only once: the result screens stay under "MainView", where the panel opens them.
 void _AddDebugGame(RouteTable& table) {
     addBranch(table, "Game");
     addBranch(table, "BattleGame");

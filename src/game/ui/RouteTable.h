@@ -21,7 +21,7 @@ struct RouteTable {
     std::vector<std::string_view> sheets; // loaded with the tree
 };
 
-// For a row: a screen whose constructor takes the row's key, or takes nothing and gives that key.
+// For a row: a screen whose constructor takes the row's key, or takes nothing and sets that key itself.
 template <class Screen>
 std::shared_ptr<ViewContext> routeScreen([[maybe_unused]] std::string_view key) {
     if constexpr (std::is_default_constructible_v<Screen>) {
@@ -34,8 +34,8 @@ std::shared_ptr<ViewContext> routeScreen([[maybe_unused]] std::string_view key) 
 // For a row: a context that only holds children.
 std::shared_ptr<ViewContext> routeGroup(std::string_view key);
 
-// For a row: a page of the first generation's kind, which `G_ViewManager` stacks. The route leaves the key again at
-// once, so that it can open another.
+// For a row: a page of the first generation's kind, which `G_ViewManager` stacks. The route leaves this key again at
+// once, so that it can be entered again.
 std::shared_ptr<ViewContext> routeOpener(std::string_view key, std::shared_ptr<StackView> (*create)());
 template <class Page>
 std::shared_ptr<ViewContext> routeStacked(std::string_view key) {

@@ -1,4 +1,4 @@
-// A battle hero at rest, as the pages that show a player have it. Placed by the feet.
+// A battle hero at rest, for pages that show a player. Its origin is at the feet.
 #pragma once
 
 #include <memory>

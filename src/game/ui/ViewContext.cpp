@@ -22,7 +22,7 @@ ViewContext::ViewContext(std::string key, const List& headers) : _key(std::move(
     }
 }
 
-// The handlers on the nodes point at the screen.
+// The nodes have handlers that point at this screen.
 ViewContext::~ViewContext() {
     if (_root) _root->removeFromParent();
 }

@@ -30,8 +30,8 @@ public:
     requires(!std::is_same_v<T, ViewArgs>) ViewArgs(T value) : _value(std::move(value)) {}
 
     bool empty() const { return !_value.has_value(); }
-    // Null unless a value of this very type was given. Holds only during `OnEnterContext`. A screen that asked and got
-    // nothing is reported as an error, so one that can do without arguments looks at `empty` first.
+    // Null unless the value has exactly this type. Valid only during `OnEnterContext`. A screen that asks and gets null
+    // is reported as an error, so a screen that can do without arguments checks `empty` first.
     template <class T>
     const T* get() const {
         const T* value = std::any_cast<T>(&_value);
@@ -42,7 +42,7 @@ public:
         }
         return value;
     }
-    // What was asked for and not given; null when all is well.
+    // The type that was asked for but not given; null when all is well.
     const std::type_info* missing() const { return _answered ? nullptr : _wanted; }
 
 private:
@@ -68,7 +68,7 @@ public:
     Node* Root() const { return _root.get(); }
     ViewContext* Parent() const { return _parent; }
     bool IsActive() const { return _isAcitve; }
-    // Of the root node under the parent's.
+    // The root node's order within the parent's.
     void SetZOrder(int z) { _zOrder = z; }
     int ZOrder() const { return _zOrder; }
     const List& RootArray() const { return _rootArray; }
@@ -103,7 +103,7 @@ public:
     // Calls `_OnUpdate` every frame.
     void ScheduleUpdate();
 
-    // --- Called by the route alone. A screen's replacement calls the base's, on entering before anything else.
+    // --- Called only by the route. An override calls the base's function, and on entering does so first.
 
     virtual void OnEnterContext(const ViewArgs& args);
     virtual void OnExitContext();

@@ -73,7 +73,7 @@ void ViewRoute::_Navigate(const Navigation& navigation) {
         chain.insert(chain.begin(), context);
     }
 
-    // The first context that is off the way takes all below it along.
+    // Exiting the first context that isn't on the way also exits all those below it.
     for (ViewContext* context : _activeArray) {
         if (std::find(chain.begin(), chain.end(), context) != chain.end()) continue;
         logInfo("[View]ViewRoute:GoTo(key) exit: {}", context->Key());

@@ -15,22 +15,22 @@ class ViewRoute {
 public:
     // The new route is the current one from now on.
     static std::shared_ptr<ViewRoute> Create();
-    // Where no scene has made a route, an empty one that knows no key.
+    // If no scene has made a route: an empty one that knows no key.
     static ViewRoute& current();
 
     // Builds the tree and adds its root node to the scene.
     void Run(Node& scene, const RouteTable& table = gameRoutes());
-    // Holds all its screens; null before `Run`. Hidden, it is shown again when another screen is entered.
+    // The node that holds all screens; null before `Run`. If it is hidden, entering another screen shows it again.
     Node* Root() const;
     // Exits every screen; the scene calls it when it leaves.
     void Exit();
 
-    // Enters that screen and its ancestors, and exits what isn't on the way to it. A screen that is shown already
-    // doesn't get the arguments. Called while screens are entering or exiting, it waits until they have.
+    // Enters that screen and its ancestors, and exits all other screens. A screen that is shown already doesn't get the
+    // arguments. A call while screens are entering or exiting takes effect when they have finished.
     void GoTo(std::string_view key, const ViewArgs& args = {});
     // Goes from a shown screen to its parent; false if it isn't shown or is a top-level group.
     bool Cancel(std::string_view key);
-    // Goes to the target before the last.
+    // Goes back to the screen before the current one.
     void Back();
 
     // Null unless the screen is entered.
@@ -39,7 +39,7 @@ public:
     T* Get(std::string_view key) const {
         return dynamic_cast<T*>(Get(key));
     }
-    // Never true of a header child.
+    // Always false for a header child.
     bool IsActive(std::string_view key) const;
     static std::string_view ConverToStr(std::string_view key);
 

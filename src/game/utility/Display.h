@@ -17,13 +17,13 @@ void AutoScaleXLabel(Node& label, float width);
 // Nothing when the text fits; else as much of its beginning as fits with "..." behind it.
 std::optional<std::string> CheckStringWidth(std::string_view text, float fontSize, float width);
 
-// Both pass over entries that are no sheets. `progress` hears the percentage after each sheet.
+// Both ignore entries that aren't sheets. `progress` gets the percentage after each sheet.
 void loadResources(std::span<const G_GameDefined::ResRef> list, const std::function<void(int percent)>& progress = {});
 void releaseResources(std::span<const G_GameDefined::ResRef> list, const std::function<void()>& done = {});
 
-// Up to three rings grow out of their centre and fade, one after the other, for ever.
+// Up to three rings grow out of their center and fade, one after the other, forever.
 void tipAniNodePlayAction1(const std::vector<Weak<Node>>& rings);
-// They close in on it once, then go back to growing.
+// The rings close in on their center once, then go back to growing.
 void tipAniNodePlayAction2(const std::vector<Weak<Node>>& rings);
 
 } // namespace G_Utility

@@ -1,4 +1,4 @@
-// Shakes the ground of a match once, with all that stands on it. A shake that runs already goes on alone.
+// Shakes the ground of a match once, with everything that stands on it. Does nothing while an earlier shake is running.
 #pragma once
 
 #include "engine/Geometry.h"

@@ -8,9 +8,9 @@ namespace {
 
 constexpr float HeadOn = 0.17f; // the sine of ten degrees
 constexpr int Halvings = 7;
-constexpr float Slack = 1; // of whoever stands exactly where the shooter does
+constexpr float Slack = 1; // so that a body exactly at the shooter's place still counts
 
-// On one axis, of which the walker's own direction has this share.
+// The way along a wall on one axis, on which the walker's direction has this share.
 float slide(float share, float length, float offset) {
     if (length <= 0) return offset;
     return std::abs(share) < HeadOn ? offset - share * length : std::copysign(length, share);
@@ -25,7 +25,7 @@ Vec2 middleOf(const PhysicsBody& body) {
 
 Vec2 Obstacles::CheckCollisionWall(Vec2 from, Vec2 offset, float rad, float length,
                                    const std::function<bool(Vec2)>& isBlocked) {
-    // Whoever has come to stand in a wall may walk out of it.
+    // A brawler who has got into a wall may walk out of it.
     if (!isBlocked(from + offset) || isBlocked(from)) return from + offset;
     const bool isUpright = isBlocked({from.x + offset.x, from.y});
     const Vec2 along =

@@ -75,7 +75,7 @@ void CleanPrefabRoot() {
 void RootMove(float x, float y) {
     slots().RootPoint = {x, y};
     if (slots().PrefabRoot) slots().PrefabRoot->setPosition({x, y});
-    // The lobby's lies inside the prefab root, and has moved with it.
+    // The lobby's roof root lies inside the prefab root, and has moved with it.
     Node* roof = slots().RoofRoot.get();
     if (roof && roof->parent() != slots().PrefabRoot.get()) roof->setPosition({x, y});
 }

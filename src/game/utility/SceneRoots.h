@@ -44,18 +44,18 @@ void CleanAirRoot();
 // Places the prefab root and the roof root.
 void RootMove(float x, float y);
 
-// The z of what stands at the height `y` of the map: lower is in front.
+// The z for a node at the height `y` of the map: lower is in front.
 int GetZorder(float y);
 // How much of the map the screen shows, at the scene's scale or another.
 Size InMapViewSize(std::optional<float> scale = std::nullopt);
-// The same of the window, which may have been reshaped since the scene was built.
+// The same for the window, which may have been reshaped since the scene was built.
 Size InMapWindowSize();
 // The part of the map that is on screen.
 Rect FollowCameraRect();
 
 constexpr bool IsBitMaskIntersect(uint32_t category, uint32_t bitMask) { return (category & bitMask) != 0; }
 
-// The callback gets each body in the area, until it answers false.
+// The callback gets each body in the area, until it returns false.
 void QueryRect(const Rect& rect, uint32_t layerMask, const std::function<bool(PhysicsBody&)>& callback);
 void QueryCircle(Vec2 center, float radius, const std::function<bool(PhysicsBody&)>& callback);
 

@@ -123,7 +123,7 @@ TEST_F(AccountChanges, EachBindingHasItsButtons) {
             calls.clear();
         }
     }
-    // Google's own window may be cancelled, so the question stays.
+    // The player may cancel in Google's own window, so the question stays open.
     UserInfo::setTempBoundState(4);
     int asked = 0;
     open<BoundDialog>({.type = BoundDialogType::loginBound, .sureCallback = [&](BaseDialog&) { ++asked; }});

@@ -17,7 +17,7 @@
 #include "engine/Files.h"
 #include "tests/support/Checkout.h"
 
-// The bus knows events by name alone: two of one name would hand each other's listeners the wrong payload.
+// The bus knows events only by name: if two had the same name, listeners would get the wrong payload.
 TEST(EventNames, AreDistinctFromEachOtherAndFromMessages) {
     const std::string folder = checkoutFolder() + "src/app/events/";
     const std::string_view opening = "\nEVENT(";

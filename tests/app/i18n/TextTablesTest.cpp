@@ -1,4 +1,4 @@
-// The packaged texts against what the code and the data tables ask of them.
+// Checks the packaged texts against the keys that the code and the data tables use.
 #include <filesystem>
 #include <regex>
 
@@ -18,7 +18,7 @@ constexpr std::string_view Lookups[] = {"i18n::text(",     "Toast::show(",    "G
                                         "LocalText(",      "Dialog::Create(", "AddBg(",       "AddText(",
                                         "AddAgreeButton(", "AddBackButton(",  "LabelButton(", ".text = "};
 
-// The literals from `start` to the end of that call or initialiser, without those inside further brackets.
+// The literals from `start` to the end of that call or initializer, without those inside further brackets.
 std::vector<std::string> literalsOf(const std::string& source, size_t start, bool endsAtComma) {
     std::vector<std::string> literals;
     int depth = 0;
@@ -37,7 +37,7 @@ std::vector<std::string> literalsOf(const std::string& source, size_t start, boo
     return literals;
 }
 
-// The keys in a source text. A capitalised word or a sentence is taken for a ready text.
+// The keys in a source text. A capitalized word or a sentence is taken for a ready text.
 std::set<std::string> keysIn(const std::string& source) {
     static const std::regex Key(R"(([a-z]\w+|[A-Z0-9]\w*(?:_|[a-z][A-Z])\w+)(\|.*)?)");
     std::set<std::string> keys;

@@ -45,7 +45,7 @@ protected:
     // Timers and the pump, a second at a time.
     void passSeconds(int seconds) {
         for (int i = 0; i < seconds; ++i) {
-            // And a little, so that what comes every second has come.
+            // A little more than a second, so that timers of one second have fired.
             Clock::advance(1.001);
             Scheduler::update(1);
             NetworkManager::updateMessage();
@@ -212,7 +212,7 @@ TEST_F(NetworkManagerTest, TwoChatLinesOfOneSecondAreBothConfirmed) {
     EXPECT_EQ(confirmed[1].userId, 6);
 }
 
-// The server repeats a batch until it hears so, and holds back what was written since.
+// The server repeats a batch until it is acknowledged, and holds back later lines until then.
 TEST_F(NetworkManagerTest, AChatBatchIsAcknowledgedEachTime) {
     ChatDataManage::loadUnreadList();
     for (int i = 0; i < 2; ++i) deliver(GC_MAINMENU_CHAT_MESSAGE{.chatIndex = 8});
@@ -416,7 +416,7 @@ TEST_F(NetworkManagerTest, TheClassicReconnectBeginsWithTheLossAndEndsWhenTheLog
     EXPECT_FALSE(findOfType<DisconnectDialog>() || ReconnectDialog::isShown());
 }
 
-// A link that is up answers heartbeats, whoever has logged in on it.
+// An open link answers heartbeats, whether or not the session is logged in again.
 TEST_F(NetworkManagerTest, AHeartbeatDoesNotEndTheClassicReconnect) {
     logIn();
     NetworkManager::reconnectToTcpSchedule();

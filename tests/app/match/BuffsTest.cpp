@@ -72,7 +72,7 @@ TEST_F(BuffsTest, WhoDiesIsFreeOfEverythingWhenHeComesBack) {
     EXPECT_FALSE(me.Effects().hasBuff(100 + BuffType::noMove));
 
     me.Respawn(player(Me), 0);
-    wait(1); // the smoke in which he would have vanished is gone
+    wait(1); // by now the smoke that would have hidden him is gone
     const auto& effects = me.Effects();
     EXPECT_FALSE(effects.IsNoMove() || effects.IsFrozen() || effects.IsNoAutoAim() || effects.IsReverse());
     EXPECT_FALSE(effects.IsDisappear() || effects.IsCosplay());
@@ -123,7 +123,7 @@ TEST_F(BuffsTest, ProtectionAfterARevivalEndsByItself) {
     const Player& me = add(player(Me));
     me.Effects().AddGodBuff(2000);
     wait(1);
-    me.Effects().AddGodBuff(2000); // keeps its first end
+    me.Effects().AddGodBuff(2000); // doesn't prolong the first one
     EXPECT_TRUE(me.Effects().IsGod());
     wait(1.1F);
     EXPECT_FALSE(me.Effects().IsGod());

@@ -54,12 +54,12 @@ public:
             next.pop_back();
             if (!_isOpen[cell] || _isReached[cell]) continue;
             _isReached[cell] = true;
-            // The thicket round the field keeps this from its edge.
+            // The thicket around the field keeps the search off the array's edge.
             for (const int step : {1, -1, Across, -Across}) next.push_back(cell + step);
         }
     }
 
-    // Or next to it.
+    // True also for a point next to a reached cell.
     bool reaches(Vec2 point) const {
         const int cell = cellOf(point);
         return std::ranges::any_of(

@@ -19,7 +19,7 @@ protected:
     static constexpr int Solo = 3, Pair = 4, SoloDungeon = 5, PairDungeon = 6;
     static constexpr int64_t Partner = 1002;
 
-    // Who has been led to the battle may leave a waiting area.
+    // A player who has finished this guide may leave a waiting area.
     FightInfoTest() { GetGuideInstance().SaveFinish(GuideManager::Types::GoToSports); }
 
     classic::FightInfoLayer& enter(int gameType) {
@@ -29,7 +29,7 @@ protected:
         add(player(Me));
         return *show(std::make_shared<classic::FightInfoLayer>());
     }
-    // As the server and the scene tell it.
+    // Reports the death as the server and the scene do.
     void die(classic::FightInfoLayer& layer, int useReLives = 0) {
         GameManager::playerDead(Me, -7);
         layer.ShowRespawnTips({.maxReLives = 3, .useReLives = useReLives, .costGems = 10});

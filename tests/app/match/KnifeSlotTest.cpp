@@ -42,7 +42,7 @@ TEST_F(KnifeSlotTest, ADragAimsAndTheReleaseStrikes) {
     EXPECT_NEAR(strikes()[0], Pi / 2, 0.1);
     EXPECT_EQ(attackStates(), (std::vector{KnifeId, 0}));
 
-    // It cools down first.
+    // The knife is still cooling down.
     drag(knife, knife + Vec2{0, 50});
     EXPECT_EQ(strikes().size(), 1u);
 }

@@ -1,4 +1,4 @@
-// What lies on the first generation's field: where it is placed, and what the own player takes of it.
+// What lies on the first generation's field: where it is placed, and what the local player takes of it.
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "game/tables/RoomRandom.h"

@@ -207,7 +207,7 @@ protected:
         map().setFight();
     }
 
-    // The middle of a tile of grass with three more to its right, or of the ground beside one.
+    // The middle of a tile of grass with grass three tiles to its right, or of bare ground left of a tile of grass.
     Vec2 tile(bool isGrass) const {
         const auto& grass = GameManager::getMapInfo()->GrowthGrass();
         for (const auto& [key, kind] : grass) {
@@ -263,7 +263,7 @@ TEST_F(FieldTest, ThingsAreTakenOfferedAndOpened) {
     wait(0.9F);
     EXPECT_EQ(sent<CG_PICK_UP_ITEM>().size(), 1U);
     wait(1);
-    EXPECT_EQ(sent<CG_PICK_UP_ITEM>().size(), 2U); // no answer came
+    EXPECT_EQ(sent<CG_PICK_UP_ITEM>().size(), 2U); // asked again, as no answer came
     for (int i = 0; i < 2; ++i) deliver(GC_REMOVE_ITEM{.key = 1});
     EXPECT_EQ(GameManager::getItemState(), 1);
 
@@ -283,7 +283,7 @@ TEST_F(FieldTest, ThingsAreTakenOfferedAndOpened) {
     wait(3);
     EXPECT_EQ(boxes.size(), 1U);
     ASSERT_FALSE(sent<CG_PICK_UP_ITEM>().empty());
-    EXPECT_EQ(sent<CG_PICK_UP_ITEM>().front().key, 4); // what was in it
+    EXPECT_EQ(sent<CG_PICK_UP_ITEM>().front().key, 4); // the item that was in the box
 }
 
 } // namespace

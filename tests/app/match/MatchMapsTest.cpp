@@ -29,7 +29,7 @@ TEST(QuadTree, FindsWhatAPlainListFindsEachOnce) {
         const Rect query{number(40) * 25, number(40) * 25, 1 + number(400), 1 + number(400)};
         std::multiset<std::string> wanted, found;
         for (const TrapRecord& trap : list) {
-            // What only touches the query across a line may be left out.
+            // A box that only touches the query at its edge may be left out.
             if (query.intersection(trap.box).empty()) continue;
             wanted.insert(trap.name);
         }

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The own player stands in the middle of the screen.
+// The local player stands in the middle of the screen.
 TEST_F(ClassicMatchTest, TheMouseShootsAtThePointer) {
     constexpr Vec2 Below{0, -200};
     scene().addChild(std::make_shared<classic::RockerLayer>());

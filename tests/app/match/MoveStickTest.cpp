@@ -8,7 +8,7 @@ namespace {
 
 using MoveStickTest = ClassicMatchTest;
 
-// A held key raises no event.
+// A held key raises no new event when the player can move again.
 TEST_F(MoveStickTest, MovesThePlayerOnAsSoonAsNothingHoldsHimAnyMore) {
     Player& me = add(player(Me));
     scene().addChild(std::make_shared<classic::MoveStick>(), Vec2{150, 150});

@@ -44,7 +44,7 @@ TEST_F(PlayerGearTest, PropsFillTwoSlotsAndFollowWhenOneRunsOut) {
     gear.setGrenadeNumber(Trap, 0, 0);
     EXPECT_EQ(idOf(gear.FistGrenade()), HandGrenade);
 
-    // The mine that lies out there needs its button.
+    // The mine that is already laid needs its button.
     gear.equipItem({.id = RemoteMine, .number = 1, .useType = 1});
     EXPECT_EQ(idOf(gear.FistGrenade()), RemoteMine);
     gear.setSecondGrenadeById(RemoteMine);

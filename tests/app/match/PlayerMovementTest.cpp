@@ -5,6 +5,7 @@
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
 #include "app/model/player/Weapon.h"
+#include "engine/Director.h"
 #include "engine/skeleton/Skeleton.h"
 #include "tests/support/ClassicMatchTest.h"
 
@@ -16,7 +17,7 @@ struct PlayerMovementTest : ClassicMatchTest {
     Player& me = add(player(Me));
 };
 
-// Of the middle.
+// Distance from the middle.
 constexpr float Near = 200;
 
 Vec2 placeOf(const classic::Player& player) { return player.Movement().CurrPos(); }
@@ -28,7 +29,7 @@ TEST_F(PlayerMovementTest, TheOwnPlayerWalksAlongWallsAndStopsInTheirCorners) {
         bool isCorner;
         Vec2 way; // in two seconds
     };
-    // Upright to the right of him, and a river over him.
+    // A vertical wall to his right, and a river above him.
     addWall({Middle.x + Near, Middle.y - 2000, 100, 4000});
     addRiver({Middle.x - 2000, Middle.y + Near, 4000, 100});
     frames(2);
@@ -43,6 +44,21 @@ TEST_F(PlayerMovementTest, TheOwnPlayerWalksAlongWallsAndStopsInTheirCorners) {
         me.Movement().setMoveState(0);
         wait(0.2F);
         EXPECT_TRUE(near(placeOf(me), Middle + walk.way, 25)) << walk.name;
+    }
+}
+
+TEST_F(PlayerMovementTest, OnASlowerComputerHeWalksEvenly) {
+    me.Movement().setMoveRadian(0);
+    me.Movement().setMoveState(1);
+    wait(1);
+    for (const int pace : {32, 45, 48, 55}) {
+        const float picture = 1.F / static_cast<float>(pace);
+        for (int i = 0; i < pace; ++i) {
+            const Vec2 before = placeOf(me);
+            Director::catchUp(picture);
+            if (i < 10) continue; // these still show steps of the former pace
+            EXPECT_NEAR(placeOf(me).distanceTo(before), me.data.speed * picture, 0.5) << pace;
+        }
     }
 }
 
@@ -89,7 +105,7 @@ TEST_F(PlayerMovementTest, AFlashCrossesThinWallsButNeverEndsInOne) {
     frames(2);
     clearSent();
     me.Movement().flash();
-    me.Movement().flash(); // the first is under way
+    me.Movement().flash(); // ignored, as the first flash is under way
     ASSERT_EQ(sent<CG_FLASH>().size(), 1u);
     EXPECT_TRUE(near({sent<CG_FLASH>()[0].x, sent<CG_FLASH>()[0].y}, Middle + Vec2{320, 0}));
 

@@ -44,7 +44,7 @@ TEST_F(PlayersTest, WhoWatchesIsLedOnToSomebodyAliveAlsoIfTheKillerIsDead) {
     GameManager::setObserveUserId(Enemy);
     GameManager::SpectateUpdate(0);
     GameManager::playerDead(Me, Enemy);
-    GameManager::playerDead(Enemy, Me); // by his last shot
+    GameManager::playerDead(Enemy, Me); // by a shot that was still in the air
     GameManager::SpectateUpdate(0);
     EXPECT_EQ(GameManager::getDisplayPlayer()->UserId(), Other);
 }

@@ -20,7 +20,7 @@ struct PooledBulletsTest : ClassicMatchTest {
         added.data.collisionHeight = 120;
         return added;
     }
-    // By the own player, to the right.
+    // By the local player, to the right.
     static classic::BulletRecord shot(int weaponId, float explosion = 0) {
         return {.id = weaponId,
                 .range = 600,

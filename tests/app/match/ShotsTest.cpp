@@ -153,7 +153,7 @@ TEST_F(ShotsTest, AHeroTurnsABulletBackOntoItsShooter) {
     Player& enemy = add(player(Enemy, Middle + Vec2{-400, 0}));
     arm(enemy, 10006).attack(Right);
     wait(2);
-    // As the victim's own.
+    // The hit is reported as the victim's own.
     EXPECT_EQ(hits(), Names{"2002>2002"});
 }
 
@@ -207,7 +207,7 @@ TEST_F(ShotsTest, ARocketBouncesOffThreeWallsAndHitsWhoeverIsBehindItsShooter) {
     EXPECT_EQ(hits(), Names{"1001>2002"});
 }
 
-// Fire mode and ammunition, as the page of each weapon names them.
+// Checks the fire mode and the ammunition that each weapon's page names.
 TEST_F(ShotsTest, EveryGunFiresAsItsPageSays) {
     enum Mode { Automatic = 1, SemiAuto, Scatter };
     enum Ammo { Explosive = 1, Piercing, Bouncing, Standard };

@@ -6,7 +6,7 @@
 
 namespace {
 
-// On the real field, with the own player standing in its first trap of a kind.
+// On the real field, with the local player standing in its first trap of a kind.
 class TrapsTest : public ClassicMatchTest {
 protected:
     TrapsTest() {

@@ -1,5 +1,5 @@
-// What a world of the first generation's match may run and show beyond its scenes: whose eyes see the map, and the
-// bodies of what lies on it.
+// Parts of the first generation's match that its scenes don't use: the choice of the player whose view the map follows,
+// and the bodies of map items.
 #include "app/events/ClassicMapEvents.h"
 #include "app/game/EntityFactory.h"
 #include "app/game/prefab/map/items/MapItemFactory.h"

@@ -6,7 +6,7 @@
 #include "app/messages_cn/MessageType.h"
 
 TEST(Catalogue, NoFeatureLosesAMessage) {
-    // From the client on the logic link and on the battle link, then the same to the client. There may be more.
+    // The least numbers of messages: from the client over the logic link and over the battle link, then to the client.
     using Counts = std::map<std::string_view, std::array<int, 4>>;
     const Counts expected{
         {"activitypay", {2, 0, 2, 0}},

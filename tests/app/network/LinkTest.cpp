@@ -45,7 +45,7 @@ protected:
 
     ~LinkTest() override { Settings::current() = Settings::defaults(); }
 
-    // On the same ports, after the first time.
+    // From the second call on, the server gets the same ports again.
     void startServer() {
         _server.reset();
         _server = LinkServer::listen(_options);

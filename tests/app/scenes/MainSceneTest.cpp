@@ -133,7 +133,7 @@ TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
     EXPECT_EQ(sentNames(), Names{"CG_MATCHING_STATE"}) << "or the sign-ins would come up once more";
 }
 
-// One after the other, and not those that a page has asked for itself.
+// The dialogs open one after the other, and a reply that a page has asked for opens none.
 TEST_F(MainSceneTest, SignInsWaitForEachOther) {
     deliver(GC_ROOKIE_EVENT{.force = 1});
     EXPECT_FALSE(shown("NoviceSignDialog"));
@@ -152,7 +152,7 @@ TEST_F(MainSceneTest, AnAdvertisedHeroThatIsNotOutYetOpensNothing) {
     EXPECT_FALSE(ViewRoute::current().IsActive("SkinLayer"));
 }
 
-// Every mail that comes in brings a new list.
+// Each new mail brings a new list, which must not open the mailbox.
 TEST_F(MainSceneTest, OnlyThePlayerOpensTheMailbox) {
     deliver(GC_MAIL_LIST{});
     deliver(GC_MAIL_LIST{});
@@ -200,11 +200,11 @@ TEST_F(MainSceneTest, EverythingInAPackageIsShown) {
 }
 
 TEST_F(MainSceneTest, TheWaysToAHeroAreThoseOfThisLobby) {
-    constexpr int Rex = 2; // who can also be won on the wheel and at the range
+    constexpr int Rex = 2; // this hero can also be won on the wheel and at the range
     EXPECT_EQ(BattleCaDataManager::getInstance().getGoodsAccess(Rex), "Shop");
 }
 
-// What hangs over the heroes while a match is searched takes the place of the events.
+// During a search its display takes the place of the events button.
 TEST_F(MainSceneTest, TheSearchHidesTheEvents) {
     EXPECT_TRUE(shown("btn_events"));
     deliver(GC_YOU_ARE_MATCHING{});

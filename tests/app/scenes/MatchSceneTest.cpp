@@ -28,7 +28,7 @@ protected:
         return info;
     }
 
-    // As the own player is by then.
+    // Enters the match with this record of the local player.
     void enter(int gameType, const record::PlayerCombatInfo& self) {
         GameManager::Battle({.mapId = 1001,
                              .roomId = 5,
@@ -50,7 +50,7 @@ protected:
     }
 };
 
-// Each has players in other clothes.
+// In each match the players wear other clothes.
 TEST_F(MatchSceneTest, LaterMatchesTakeNoMoreThanTheSecond) {
     const auto taken = [] {
         return std::tuple(Node::liveCount(), Texture::liveCount(), Physics::bodyCount(), Scheduler::timerCount(),
@@ -88,7 +88,7 @@ TEST_F(MatchSceneTest, WhoOnlyWatchesIsSentAwayByNothingButTheMatchsEnd) {
     EXPECT_EQ(sent<CG_RECONNECT_CHECK_BATTLE_KEY>().size(), asked);
 }
 
-// What the player missed is made up for by the next resynchronisation.
+// The next resynchronization makes up for messages that the player has missed.
 class LostNewsTest : public MatchSceneTest {
 protected:
     static constexpr int64_t Partner = 1002, Monster = -7;

@@ -16,7 +16,7 @@ using Kind = Platform::Kind;
 
 class Videos : public AccountTest {
 protected:
-    // Answers the placement.
+    // Returns the placement id.
     std::string request() {
         GetVideoManager().showRewardVideo(VideoSlot::pack);
         return GetVideoManager().GetSlot(VideoSlot::pack).value();

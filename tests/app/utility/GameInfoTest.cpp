@@ -163,7 +163,7 @@ TEST_F(GameInfoTest, WhatOnePlayerLeftIsNotShownToTheNext) {
     UserInfo::setUserId(1);
     EXPECT_EQ(GameInfo::getLocalAddFriendsData().data.size(), 1u);
 
-    // Older versions didn't know whose it was.
+    // An older state file doesn't say whose value it holds.
     startWith(Json::object({{"RankInfo", Json::array({9, 5})}}));
     EXPECT_EQ(GameInfo::getLockRankInfo(), (std::vector{9, 5}));
     UserInfo::setUserId(2);

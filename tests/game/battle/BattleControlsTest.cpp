@@ -51,7 +51,7 @@ protected:
         battle().Props().PickUp({.id = propId, .count = count}, *G_Utility::GetMapItems(propId));
         frames();
     }
-    // The server's word that the own prop is in the air.
+    // The server's word that the local player's prop is in the air.
     void confirm(int propId) { deliver(GC_CREATE_GRENADE_ZONE{.userId = Me, .id = propId}); }
     std::vector<Vec2> throws() const {
         std::vector<Vec2> points;
@@ -180,7 +180,7 @@ TEST_F(BattleControlsTest, TheBlinkGoesAsFarAsThereIsRoomAndRestsUntilItsCoolDow
     Input::touchEnded(Thumb, Blink + Vec2{0, 50});
     EXPECT_EQ(blinks().size(), 2u);
 
-    // Going down in the middle of the cool-down changes nothing, and its end doesn't let the downed blink.
+    // A player who goes down during the cool-down still can't blink when it ends.
     states().Push(AllStateIndex::Dying);
     wait(7.5f);
     drag(Blink, Blink + Vec2{0, 50});

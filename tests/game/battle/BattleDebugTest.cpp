@@ -58,7 +58,7 @@ TEST_F(BattleDebugTest, WoundsEndInTheFallOfThePlayer) {
     EXPECT_EQ(own.GetComponent<BattleHp>()->Hp(), 600);
 }
 
-// One that a sync has made, with the ids that the operations expect.
+// A sync creates the test player, with the ids that the panel's operations expect.
 TEST_F(BattleDebugTest, TestPlayersComeAndObey) {
     enterWithPanel();
     run("_OnClickSynPlayers");

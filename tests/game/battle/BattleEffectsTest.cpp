@@ -15,7 +15,7 @@ namespace {
 
 class BattleEffectsTest : public BattleTest {
 protected:
-    // As the server numbers them.
+    // The server's numbers.
     enum Buff {
         Flash = 7029,
         Clamp = 7030,
@@ -40,7 +40,7 @@ protected:
     static const BattleBrawlerModel& skin(int64_t userId) {
         return *G_SlotUtility::GetElement<BattleBrawlerModel>(figure(userId).Slot(), G_ELEMENT_TYPES::Brawler);
     }
-    // Of the skin and the guns, which must agree.
+    // The opacity of the skin and the guns, which must agree.
     static int opacity(int64_t userId) {
         const int opacity = skin(userId).Spine().opacity();
         figure(userId).Slot().Each(G_ELEMENT_TYPES::Gun, [&](const component::Element& elementC) {

@@ -1,4 +1,4 @@
-// The battle's two maps with everything on them, the aeroplane over the field and the bombs that fall on it.
+// The battle's two maps with everything on them, the airplane over the field and the bombs that fall on it.
 #include "app/events/BattleEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -54,7 +54,7 @@ protected:
         return map;
     }
 
-    // The own player, or whoever else the camera is on.
+    // Adds a player whom the camera follows.
     std::shared_ptr<TestPrefab> follow(Vec2 place) {
         auto player = spawn(place);
         player->AddComponent<component::Move>();
@@ -200,7 +200,7 @@ TEST_F(BattleFieldTest, EveryClientDropsTheSameBombsAndReportsItsOwnHits) {
     EXPECT_EQ(battle->Resource().BombSize(), 2u);
 }
 
-// It finds by itself whom they hit among those that no client plays.
+// For players without a client, the server itself works out whom its bombs hit.
 TEST_F(BattleFieldTest, TheServersBombsHitWhomTheClientsHit) {
     const auto map = build(MapTables::BattleField);
     const auto player = follow({4000, 4000});

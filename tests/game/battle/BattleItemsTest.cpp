@@ -64,14 +64,14 @@ protected:
     void equip(int id, int number = 1, int64_t userId = OwnUserId) {
         deliver(GC_EQUIP_ITEM{.userId = userId, .item = mapItem(id, 1, {}, number)});
     }
-    // Onto the own player's feet, where he sees it.
+    // Lays an item at the local player's feet, where he sees it.
     void lay(int id, int key) {
         add(mapItem(id, key, Here));
         frames();
         see(*item(key));
         frames(3);
     }
-    // The same, for a while.
+    // Lays an item for a while; true if the player asks for it.
     bool isTaken(int id, int key) {
         const size_t before = sent<CG_PICK_UP_ITEM>().size();
         lay(id, key);
@@ -122,7 +122,7 @@ TEST_F(BattleItemsTest, WhatCameWhileLoadingIsThereAtTheStartWithoutWhatWasTaken
         [&](const BattleAddAirBox& box) { heard.push_back(fmt::format("box {} {}", box.key, box.isSyn)); }));
     scene().keep(EventManager::addEventListener<BattlePickupItem>(
         [&](const BattlePickupItem& event) { heard.push_back(fmt::format("item {}", event.data->item.id)); }));
-    items.OnLoadAddItems({.item = {mapItem(Loot::Helmet1, 1)}}); // before the first list: the list will have it
+    items.OnLoadAddItems({.item = {mapItem(Loot::Helmet1, 1)}}); // before the first list, which will have it
     items.OnLoadSynItems({.curState = 5, .addedItems = {mapItem(Loot::Helmet1, 1000), mapItem(Loot::AirBox, 1001)}});
     items.OnLoadAddItems(
         {.item = {mapItem(Loot::Helmet1, 1000), mapItem(Loot::AirBox, 1002), mapItem(Loot::Pistol, 1003)}});
@@ -130,7 +130,7 @@ TEST_F(BattleItemsTest, WhatCameWhileLoadingIsThereAtTheStartWithoutWhatWasTaken
     items.OnLoadSynEquipItems(
         {.playerEquips = {{.userId = OwnUserId, .items = {mapItem(Loot::Bandage, 1)}}, {.userId = 8}}, .curState = 3});
     items.OnLoadEquip({.userId = OwnUserId, .item = mapItem(Loot::Grenade, 2, {}, 4)});
-    items.OnLoadEquip({.userId = 8, .item = mapItem(Loot::Helmet1, 3)}); // the server counts it for that player
+    items.OnLoadEquip({.userId = 8, .item = mapItem(Loot::Helmet1, 3)}); // counts only for that player
     items.OnLoadSynEquipLv({.equipLvState = 8, .playerEquipLvs = {{.userId = OwnUserId, .equipLv = 6}}});
 
     items.OnEnter();
@@ -222,7 +222,7 @@ TEST_F(BattleItemsTest, AGunIsOfferedWhileThePlayerStandsOnIt) {
 
 TEST_F(BattleItemsTest, ABoxOpensForWhoStandsStillLongEnough) {
     items.OnEnter();
-    std::vector<float> bars; // its seconds, and 0 when it goes
+    std::vector<float> bars; // the seconds of each bar, and 0 when it is hidden
     scene().keep(EventManager::addEventListener<BattleOpenBox>(
         [&](const BattleOpenBox& event) { bars.push_back(event.state ? event.max : 0); }));
     auto& states = *own->GetComponent<component::StateSender>();

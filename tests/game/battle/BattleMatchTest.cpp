@@ -183,7 +183,7 @@ TEST_F(BattleMatchTest, TheGasClosesInStepByStepAndAFullSyncPutsItRight) {
     EXPECT_NEAR(gasC->radius, 3500, 100);
     EXPECT_NEAR(pointC->x, 3500, 50);
 
-    // The rest of the old way doesn't carry the new circle off.
+    // The movement toward the old circle doesn't shift the new one.
     deliver(GC_SYN_GAS{.safeCenterX = 5000,
                        .safeCenterY = 5000,
                        .safeRadius = 500,

@@ -1,4 +1,4 @@
-// What stands over a battle player: bars, name, magazine, bubble, emotes, notices; and the rescue circle round one who
+// What stands over a battle player: bars, name, magazine, bubble, emotes, notices; and the rescue circle around one who
 // is down.
 #include "app/events/BattleEvents.h"
 #include "app/events/GameEvents.h"
@@ -40,7 +40,7 @@ protected:
     static BaseElement& element(int64_t userId, G_ELEMENT_TYPES type) {
         return *G_SlotUtility::GetElement(brawler(userId).Slot(), type);
     }
-    // Below any element of the type, by its name.
+    // Finds a part by its name, below any element of the type.
     template <class T>
     static T& part(int64_t userId, G_ELEMENT_TYPES type, std::string_view name) {
         T* found = nullptr;

@@ -295,7 +295,7 @@ TEST_F(BattleRosterTest, RescueRequestsAreNumbered) {
     EXPECT_EQ(std::pair(requests[1].cure, requests[1].state), std::pair(0, 1));
 }
 
-// In the wrong phase, or about nobody.
+// Messages in the wrong phase, or about unknown players.
 TEST_F(BattleRosterTest, MessagesAboutUnknownPlayersChangeNothing) {
     enterWith({infoOf(OwnUserId)});
     constexpr int64_t Nobody = 77;

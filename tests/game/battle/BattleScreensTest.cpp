@@ -83,7 +83,7 @@ TEST_F(BattleScreensTest, AGunOnTheGroundIsTakenAtOnceOrOffered) {
 
     guns().Pickup(10002);
     dispatchEvent(BattleGunArea{.state = 1, .gunId = 10007, .key = 6});
-    // The gun that was swapped away tells of its leaving, too.
+    // The gun that was exchanged reports its removal, too.
     dispatchEvent(BattleGunArea{.state = 0, .gunId = 10002, .key = 5});
     frames();
     EXPECT_EQ(requests(), 1u);
@@ -155,7 +155,7 @@ TEST_F(BattleScreensTest, ASpectatorSwitchesAndLeavesAlsoWhenTheWatchedPlayerIsG
     EXPECT_EQ(view(), "BattleGameOverView");
 }
 
-// The battle link won't say any more how it ended.
+// The battle link can no longer tell how the match ended.
 TEST_F(BattleScreensTest, AMatchThatTheServerNoLongerHasIsLeftOrShowsItsResult) {
     enter();
     deliver(GC_CHECK_BATTLE_RESULT{.result = 1});
@@ -222,7 +222,7 @@ TEST_F(BattleScreensTest, AnnouncementsWaitForEachOther) {
     wait(1.6f);
     EXPECT_TRUE(shown("A notice"));
     EXPECT_FALSE(shown("#tipText_3_en.png") || shownPart("Gas closes in"));
-    deliver(GC_SYN_GAS{.countDown = 12}); // for who comes back
+    deliver(GC_SYN_GAS{.countDown = 12}); // for a player who comes back
     EXPECT_TRUE(shown("Gas closes in 12s"));
 }
 

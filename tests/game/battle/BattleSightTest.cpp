@@ -1,4 +1,4 @@
-// Whom and what the player sees across the walls of houses.
+// Which players and items the walls of houses hide from the local player.
 #include "game/battle/items/BattleGroundPrefab.h"
 #include "game/esc/G_SlotUtility.h"
 #include "game/esc/components/Battle.h"

@@ -116,7 +116,7 @@ protected:
         gas->GetComponent<component::MoveToLine>()->Append(from, to);
     }
 
-    // What the picture says of a place on the map.
+    // Whether the drawn gas leaves this place of the map free.
     bool isSafe(Vec2 place) { return colorAt(gas->parent()->toWorld(place)).g == 0; }
 
     std::shared_ptr<GasPrefab> gas = started();

@@ -1,4 +1,4 @@
-// The arrows round the own player, and the steps of enemies who run close by.
+// The arrows around the local player, and the steps of enemies who run close by.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "engine/Audio.h"
 #include "game/battle/GunManager.h"
@@ -17,7 +17,7 @@ protected:
     GuideIconTest() { enter({player(Me), player(Enemy)}); }
 
     static BattleBrawlerPrefab& brawler(int64_t userId) { return *battle().Brawlers().Get(userId); }
-    // On the spot, and the arrow turns to it at once.
+    // The enemy runs on the spot, so the arrow points to him at once.
     static void run(bool isRunning, float distance) {
         brawler(Enemy).Point().Set(Middle + Vec2{distance, 0});
         brawler(Enemy).GetComponent<component::Move>()->speed = isRunning ? component::Move::RunningOnTheSpot : 0;

@@ -1,5 +1,5 @@
-// Whoever adds an enemy, a weapon, a card or a task is told here what it still lacks, on either side of the wire.
-// Texts and pictures of the data tables: TextTablesTest and PackagedArtTest.
+// If you add an enemy, a weapon, a card or a task, these tests tell you what it still lacks, in the client or on the
+// server. For texts and pictures of the data tables see TextTablesTest and PackagedArtTest.
 #include "app/i18n/i18n.h"
 #include "app/layer/task/TaskWays.h"
 #include "engine/Find.h"
@@ -55,7 +55,7 @@ bool isHeldByEachHero(const std::function<Vec2(int hero)>& muzzleFor) {
 
 class ContentTest : public GunnerTest {
 protected:
-    // Whether the log holds no new error; those that there are end up in the failure.
+    // Whether `deed` logs no error; each new error is reported as a failure.
     bool isQuiet(const std::function<void()>& deed) {
         const size_t before = loggedErrors().size();
         deed();
@@ -109,7 +109,7 @@ TEST_F(ContentTest, IsComplete) {
     }
 }
 
-// With its class, its launcher and a bullet that can be seen.
+// Every monster needs its class, its launcher and a bullet that can be seen.
 TEST_F(ContentTest, EveryMonsterFightsAndEveryGunFires) {
     constexpr int64_t Id = -1;
     const auto play = [this](int id, const std::function<void()>& fight) {
@@ -143,7 +143,7 @@ TEST_F(ContentTest, EveryMonsterFightsAndEveryGunFires) {
 
 TEST_F(ContentTest, EveryPrizeCanBeShown) {
     constexpr int Boards = 10, Groups = 10, LastPlace = 100;
-    // Those of the boards and wheels, and what only tasks, sign-ins, exchanges and the range pay.
+    // The prizes of the boards and wheels, and those that only tasks, sign-ins, exchanges and the range give.
     std::set<std::pair<int, int>> prizes{{ItemType::WEAPON_POWER, 10003}, {ItemType::DOUBLE_BOX_PIECE, 0},
                                          {ItemType::INTEGRAL_TICKET, 0},  {ItemType::GOLD_TICKET, 0},
                                          {ItemType::SILVER_TICKET, 0},    {ItemType::EXP_CARD, 20001},

@@ -1,4 +1,4 @@
-// What tools/art draws, against what the catalogues and tables ask for.
+// Checks that tools/art draws everything that the catalogs and tables ask for.
 #include <fmt/format.h>
 
 #include <filesystem>

@@ -11,7 +11,7 @@ namespace {
 
 using DebugScreensTest = StageTest;
 
-// A name that two rows have would open the first of them only.
+// If two rows had the same name, only the first could be opened.
 TEST_F(DebugScreensTest, AWrongNameListsEveryScreenOnce) {
     EXPECT_FALSE(DebugScreens::has("list"));
     ASSERT_EQ(loggedErrors().size(), 1u);

@@ -35,7 +35,7 @@ protected:
         return Director::runningScene()->children().size() + (G_ViewManager::Top() ? 1 : 0) +
                static_cast<size_t>(Popup::Count());
     }
-    // By its button, with the key, or, as some results go, with a tap anywhere.
+    // Leaves a screen by its button, with the back key, or, like some results, with a tap anywhere.
     void leaveOne() {
         for (const char* button : {"返回大厅", "agree", "sure"}) {
             if (!shown(button)) continue;

@@ -31,7 +31,7 @@ protected:
 
     // Opens the scene with `start`; its loading view is then shown.
     void openScene();
-    // The same, and announces these; the first room is then running.
+    // Opens the scene and announces these fighters; the first room is then running.
     void enter(std::vector<Fighter> fighters = {hero()});
     // The room's only wave.
     void spawn(std::vector<Fighter> monsters);

@@ -38,7 +38,7 @@ protected:
         clearSent();
         deliver(GC_TELL_ME_YOUR_KEY{});
         wait(3);
-        for (const std::string& name : sentNames()) EXPECT_EQ(name, "CG_HEARTBEAT_TCP"); // of the way home
+        for (const std::string& name : sentNames()) EXPECT_EQ(name, "CG_HEARTBEAT_TCP"); // belongs to the way home
     }
 
     static Node* frontLayer() { return G_GameDefined::slots().PrefabActionRoot->children().back().get(); }
@@ -91,7 +91,7 @@ TEST_F(MatchScenesTest, WhatTheServerSaysWhileABattleLoadsHoldsAfterwards) {
     EXPECT_TRUE(battle.HasFlowState(BattleState::Fly) && !battle.HasFlowState(BattleState::Down));
     EXPECT_EQ(battle.SyncData().playerState, 2);
     EXPECT_GT(battle.Single().AirplaneData()->curPointX, 400);
-    // Who waited in the waiting area is in the aeroplane now.
+    // A player from the waiting area is in the airplane now.
     EXPECT_FALSE(battle.HasBrawler(Partner));
     EXPECT_EQ(standIns(), Names());
     EXPECT_EQ(loggedErrors(), Names());

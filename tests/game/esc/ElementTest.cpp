@@ -174,7 +174,7 @@ TEST_F(ElementTest, StatesReachTheOwnerFirstThenTheElementsThatAsked) {
     auto& sender = owner->AddComponent<component::StateSender>();
     const auto deaf = addBuff(1), listener = addBuff(2);
     listener->ElementC().stateUpdate = true;
-    // The prop thrower strips its entity and goes on listening.
+    // The prop thrower removes the components of its entity but goes on listening.
     EntityManager::RemoveAllComponent(listener->Entity());
     frames();
     sender.SetCallFunc([&](AllStateIndex state, bool) {

@@ -46,7 +46,7 @@ protected:
     void answerRequest() { deliver(GC_SYSTEM_ANNOUNCE{}); }
 
     int requests = 0;
-    // How often GameReConnect was told; the server hears what its listeners ask.
+    // How often GameReConnect was dispatched.
     int returns = 0;
     std::vector<int> delays;
     Connections listeners;

@@ -1,4 +1,4 @@
-// The fixture for the lobby: the real scene with the own player at the entrance, and the test as its server.
+// The fixture for the lobby: the real scene with the local player at the entrance, and the test as its server.
 #pragma once
 
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -19,7 +19,7 @@ protected:
     // Null unless that player is shown.
     static BrawlerPrefab* brawler(int64_t userId);
     static Vec2 placeOf(int64_t userId);
-    // These two put the own brawler there at once, and let the contacts come.
+    // These two put the local brawler there at once, and let the contacts come.
     void standAt(Vec2 point);
     void stepInto(int triggerType);
     static GC_ACCEPT_FRIEND_INFO teamWithHazel();

@@ -42,7 +42,7 @@ protected:
         wait(0.6f);
         tap(button);
     }
-    // Mode, dungeon and whether a partner is wanted, of each search asked for.
+    // For each search asked for: the mode, the dungeon, and whether a partner is wanted.
     std::vector<std::array<int, 3>> searches() const {
         std::vector<std::array<int, 3>> all;
         for (const auto& search : sent<CG_MATCH_MAKING>())

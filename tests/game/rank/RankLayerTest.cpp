@@ -54,7 +54,7 @@ protected:
         const CG_RANK_LIST request = sent<CG_RANK_LIST>().back();
         return {request.startRow, request.endRow};
     }
-    // Until the question is given up, on a living link.
+    // Waits until the page gives the question up, while the link stays alive.
     void waitInVain() {
         for (int second = 0; second <= 10; ++second) {
             wait(1);

@@ -35,13 +35,13 @@ protected:
         deliver(GC_GET_RODEO_INFO_MESSAGE{.leftTimes = 3, .timesCost = 5});
         wait(0.5f);
     }
-    // As far as the request for a duel.
+    // Taps "start", and waits for the request for a duel.
     void askForDuel() {
         clearSent();
         tap("start");
         ASSERT_TRUE(waitUntil([&] { return sent<CG_RODEO_START_MESSAGE>().size() == 1; }));
     }
-    // As far as the first attempt.
+    // Begins a duel with these levels, up to the first attempt.
     ShootingTest& play(std::vector<RodeoInfo> levels, int lives = 3) {
         openRange();
         askForDuel();
@@ -165,7 +165,7 @@ TEST_F(DuelTest, ADuelThatIsBrokenOffIsSettledWithWhatHasBeenWon) {
         int lives;
         int settledWith;
     };
-    // Without a life left the server expects the level that was lost.
+    // Without a life left, the server expects the number of the lost level.
     for (const auto& [hits, lives, settledWith] : {Case{0, 3, 0}, {1, 3, 1}, {3, 3, 3}, {1, 0, 2}, {3, 0, 3}}) {
         SCOPED_TRACE(fmt::format("{} hits, {} lives", hits, lives));
         play({level(), level(), level()}, lives);
@@ -269,7 +269,7 @@ TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {
     askForDuel();
     deliver(GC_RODEO_START_MESSAGE{.rodeoInfos = {level()}});
     awaitAttempt();
-    // The field goes when the next duel doesn't come.
+    // If the next duel doesn't start, the field closes.
     duel().Hit();
     ASSERT_TRUE(waitUntil([&] { return !sent<CG_GET_RODEO_REWARD_MESSAGE>().empty(); }));
     deliver(GC_GET_RODEO_REWARD_MESSAGE{});

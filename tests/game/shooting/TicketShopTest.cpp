@@ -19,7 +19,7 @@ constexpr RodeoShopItem entry(int id, int type, int itemId, int limit = -1) {
 
 class TicketShopTest : public ClientTest {
 protected:
-    // With tickets for one purchase.
+    // Opens the shop with enough tickets for one purchase.
     const ShootingShopItemListVM& openShop(std::vector<RodeoShopItem> items) {
         G_ShootingVM().Open();
         deliver(GC_GET_RODEO_INFO_MESSAGE{.intergral = 8, .rodeoShops = {{.shopType = 1, .shopItems = items}}});

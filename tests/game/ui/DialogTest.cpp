@@ -204,7 +204,7 @@ TEST_F(DialogTest, LongTextsStayOnTheFrame) {
         EXPECT_GE(findAll(said).front()->worldBox().y, find("agree")->worldBox().top());
     }
 }
-// Whatever opened them.
+// The order doesn't depend on the generation that opened a dialog.
 TEST_F(DialogTest, TheNewestDialogOfEitherGenerationIsOnTop) {
     named("A");
     DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
@@ -239,7 +239,7 @@ TEST_F(DialogTest, WhatMustBeAnsweredLiesAboveEverythingThatComesLater) {
     EXPECT_EQ(answers, 1);
 }
 
-// As the shop, to which a dialog about missing gems leads.
+// For example, a dialog about missing gems leads to the shop.
 TEST_F(DialogTest, APageCoversTheDialogThatOpenedItUntilItLeaves) {
     named("A");
     G_ViewManager::Push(std::make_shared<StackView>());

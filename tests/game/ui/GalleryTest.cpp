@@ -1,5 +1,5 @@
-// Every row of the table of screens, and what comes before the login, on each shape of screen.
-// PICTURES=folder keeps them for a look.
+// Opens every row of the table of screens, and the screens before the login, on each shape of screen.
+// PICTURES=folder keeps a picture of each.
 #include "app/layer/LoadingSign.h"
 #include "app/messages_cn/AccountRecords.h"
 #include "app/scenes/LoadGameScene.h"
@@ -83,7 +83,7 @@ protected:
         deliver(GC_ADD_PLAYER_SCENE{.players = {partner}});
     }
 
-    // On the screen: each sign, portal with its name, and the table with its.
+    // The screen boxes of each sign, of each portal with its name, and of the table with its name.
     std::vector<Rect> places() const {
         const Vec2 camera = -G_Utility::FollowCameraRect().origin();
         std::vector<Rect> places{find("#img_main_table.png")->worldBox(), find("#autoTeam_2_en.png")->worldBox(),
@@ -99,7 +99,7 @@ protected:
         return places;
     }
 
-    // From the entrance, and under no button, card or stick.
+    // In view from the entrance, and under no button, card or stick.
     void expectPlacesInView() const {
         const Rect screen{{}, Director::size()};
         for (const Rect& place : places()) {
@@ -116,7 +116,7 @@ protected:
         }
     }
 
-    // Or beside it, but on no other one.
+    // A key cap lies on its button or beside it, but on no other button.
     void expectOnItsButton(const Node& cap) const {
         const auto isButton = [](const Node* node) { return dynamic_cast<const UIButton*>(node) != nullptr; };
         const Node* control = cap.parent();
@@ -131,7 +131,7 @@ protected:
     }
 
 private:
-    // But for the cross at its corner.
+    // All buttons lie within the card, except the close button at its corner.
     void expectWithinCard(const Node& card) const {
         const Rect inside = card.worldBox();
         for (const Node* node : nodes()) {
@@ -172,7 +172,7 @@ TEST_P(GalleryOf, Screens) {
     }
 }
 
-// The controls of each screen, and of what they open, while the server stays silent. Nothing may crash or lead nowhere.
+// Presses the controls of each screen, and of what they open, with a silent server. Nothing may crash or lead nowhere.
 TEST_P(GalleryOf, Buttons) {
     constexpr int MostOfAScreen = 12;
     std::set<std::string> pressed; // a control that many screens have counts once
@@ -223,7 +223,7 @@ TEST_P(GalleryOf, NothingBeneathHearsTapsOrTheBackKey) {
         ASSERT_FALSE(controls.empty());
 
         row.open();
-        if (LoadingSign::isShown()) continue; // the key leaves also what waits for the server
+        if (LoadingSign::isShown()) continue; // the back key also closes a screen that waits for the server
         std::string taps;
         for (const float moment : {0.05f, 0.5f, 1.f}) {
             wait(moment);
@@ -305,7 +305,7 @@ TEST_F(Gallery, KeyCaps) {
     }
 }
 
-// Wherever the hero stands: they share the map.
+// The button moves with the map, as the places do, so this holds wherever the hero stands.
 TEST_F(Gallery, DoorButton) {
     enterLobby();
     for (const int type : {G_GameDefined::TriggerTypes::Skin, G_GameDefined::TriggerTypes::Rank,

@@ -52,7 +52,7 @@ TEST_F(ProfileViewTest, OnlyTheOwnCardLeadsToTheEditorAndFollowsIt) {
 }
 
 TEST_F(ProfileViewTest, AnothersGearIsReckonedWithThatPlayersHeroAndSuit) {
-    constexpr int Splash = 10024, Bracers = 10031025, Vest = 10021025;
+    constexpr int WaterGun = 10024, Bracers = 10031025, Vest = 10021025;
     Globe::set(EquipModule::Create());
     popUp(ProfileView::Create(Ann));
     const auto worn = [](const char* id, int kind) {
@@ -61,7 +61,7 @@ TEST_F(ProfileViewTest, AnothersGearIsReckonedWithThatPlayersHeroAndSuit) {
     };
     deliver(GC_USER_INFO{{.userId = Ann,
                           .nickName = "Ann",
-                          .ownedWeapons = {{.weaponId = Splash, .isOwn = 1, .level = 3, .state = 1}},
+                          .ownedWeapons = {{.weaponId = WaterGun, .isOwn = 1, .level = 3, .state = 1}},
                           .ownedEquips = {worn("a", Bracers), worn("b", Vest)}}});
     const EquipModule& equipment = *Globe::get<EquipModule>();
     const auto& others = Globe::get<EquipModule>()->OtherEquips();

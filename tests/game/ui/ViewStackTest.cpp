@@ -33,7 +33,7 @@ TEST_F(ViewStackTest, PagesHideEachOtherAndKeepTheHeroStill) {
     EXPECT_EQ(G_ViewManager::ViewName(), "");
 }
 
-// The root of a lobby of pages stays whatever is popped, and the page below comes back however one leaves.
+// No pop removes the root page of a lobby, and the page below comes back however the top page leaves.
 TEST_F(ViewStackTest, TheRootStaysAndAPageThatLeavesGivesTheOneBelowBack) {
     const auto root = std::make_shared<FirstPage>();
     G_ViewManager::PushRoot(root);

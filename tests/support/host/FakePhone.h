@@ -32,7 +32,7 @@ public:
     // questions for the device's ids, `isAvailable` and the voice SDK's `Poll` are left out.
     std::vector<std::string> calls;
     int count(std::string_view method) const;
-    // Methods that can't be called: they answer false or nothing, and keep no callback.
+    // Methods that fail: they return false or nothing, and keep no callback.
     std::set<std::string, std::less<>> refused;
 
     std::string deviceId = "phone-1";

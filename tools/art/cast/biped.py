@@ -14,7 +14,7 @@ HEAD_SLOTS = ("mane", "head", "face", "hat")
 
 @dataclass
 class Look:
-    """`mane` (behind) and `hat` (in front) are drawn about the head's centre, `held` about the hand, the rest about the feet."""
+    """Origins: the head's center for `mane` (behind) and `hat` (front), the hand for `held`, the feet for the rest."""
 
     shirt: tuple
     hat: object = None

@@ -1,4 +1,4 @@
-"""Body plans of the monsters that aren't bipeds. All face right here and are mirrored when saved."""
+"""Body plans of the monsters that aren't bipeds. All are drawn facing right, and mirrored when saved."""
 
 from cast import faces
 from studio.palette import CREAM, GOLD, GREEN, ICE, INK, LIME, NIGHT, PINK, RED, WHITE, WOOD, YELLOW, dark, fade, light
@@ -240,7 +240,7 @@ def eyeball(colour):
 
 
 def beast(colour, behind=None, front=None, tail=None, back=None):
-    """Four legs. `behind` and `front` are drawn about the head's centre."""
+    """Four legs. `behind` and `front` have their origin at the head's center."""
     rig = _trunk(-20)
 
     def leg(x, tone):

@@ -1,4 +1,4 @@
-"""Faces, drawn about the origin for a head about 70 wide, in the moods that animations switch between."""
+"""Faces, in the moods that animations switch between. They are drawn around the origin, for a head 70 wide."""
 
 from studio.palette import INK, PINK, RED, WHITE, YELLOW, fade
 from studio.shapes import circle, line, oval, path, poly
@@ -8,7 +8,7 @@ EYE = 13
 
 
 def _other_eyes(c, mood, colour):
-    """The eyes of the moods that all faces share; false for the rest."""
+    """Draws the eyes of the moods that all faces share; false for any other mood."""
     shapes = {
         "blink": path("M-19 1 Q-13 6 -7 1", 3),
         "hurt": line(-19, -6, -8, 0, -19, 5, width=3.4),

@@ -1,4 +1,4 @@
-"""The guns by id, pointing right, with the holder's middle at the origin. Each is drawn in a main and a trim colour."""
+"""The guns by id, pointing right, with the holder's middle at the origin. Each is drawn in a main and a trim color."""
 
 from dataclasses import dataclass
 
@@ -94,7 +94,7 @@ def crossbow(c, main, trim):
 
 
 def blaster(nozzle, tank=None):
-    """A toy-like body with the drawing `nozzle` in front and a tank of some colour on top."""
+    """A toy-like body with the drawing `nozzle` in front and a tank of some color on top."""
 
     def draw(c, main, trim):
         grip(c, dark(trim), 14)

@@ -1,4 +1,4 @@
-"""The eighteen heroes by number, and what they do."""
+"""The heroes by number, and their animations."""
 
 from dataclasses import replace
 
@@ -271,7 +271,7 @@ DANCES = range(9002, 9021)
 
 
 def skeleton_numbers(hero):
-    """Heroes 10 and 11 are known as goods by six digits and as skeletons by seven."""
+    """Heroes 10 and 11 have two numbers: six digits as goods, seven as skeletons."""
     return [100000 + hero] + ([1000000 + hero] if hero in (10, 11) else [])
 
 
@@ -359,7 +359,7 @@ def add_sparkle(rig):
 
 
 def add_dance(rig, name, number):
-    """Five steps by four ways of the arms make a dance for every number."""
+    """Combines one of five steps with one of four arm movements, so that every number has its own dance."""
     steps = [
         Move(lift=(0, 22, 0, 22, 0), squash=(0.88, 1.08, 0.88, 1.08, 0.88)),
         Move(swing(13, times=2), lift=(0, 5, 0, 5, 0, 5, 0, 5, 0)),

@@ -102,7 +102,7 @@ def _stand(c, x, y, scale, draw, facing=1):
 
 
 def heroes(c):
-    """About the foot of the group, which is 460 wide."""
+    """460 wide, with the foot of the group at the origin."""
     for hero, gun, x, y, scale in (
         (6, 10022, -10, -110, 2.0),
         (7, 10017, -150, -40, 1.9),
@@ -142,7 +142,7 @@ def raven(c):
 
 
 def logo(c):
-    """About its centre; 640 by 330."""
+    """640 by 330, centered on the origin."""
     size, name, pen, letters = 144, "CORVAN", 0, []
     for character in name:
         width = text_width(character, size, 0.045)

@@ -1,4 +1,4 @@
-"""What monsters do. One set of animations serves every body plan, since a rig ignores the bones it lacks."""
+"""The monsters' animations. One set serves every body plan, since a rig ignores bones that it doesn't have."""
 
 import cmath
 import math
@@ -48,7 +48,7 @@ def add_living(rig):
 
 
 def add_attacks(rig):
-    """Every name that a skill may ask of any monster: a blow, a leap, a spin, and a spell in three steps."""
+    """All animations that a skill may play on any monster: a blow, a leap, a spin, and a spell in three steps."""
     for name in ("attack", "attack_1"):
         body = Move((0, -12, -14, 14, 5, 0), squash=(1, 0.9, 0.88, 1.08, 1, 1))
         rig.animate(
@@ -97,7 +97,7 @@ def add_attacks(rig):
 
 
 def add_rolling(rig):
-    """Round and round about the middle of its shell, with its legs tucked in."""
+    """Rolls around the middle of the shell, with the legs tucked in."""
     middle = complex(-6, -44)
     turns = range(0, 361, 30)
     steps = [middle - middle * cmath.rect(1, math.radians(turn)) for turn in turns]
@@ -114,7 +114,7 @@ def add_burrowing(rig):
 
 
 def monster_rig(monster):
-    """Answers the rig, and the scale that brings it to the monster's height."""
+    """Returns the rig, and the scale that gives it the monster's height."""
     height, build = MONSTERS[monster]
     rig = build()
     add_living(rig)

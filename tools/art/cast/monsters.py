@@ -1,4 +1,4 @@
-"""The monsters by id: how tall each stands, in points before the brawlers' scale, and how it is built."""
+"""The monsters by id: their height, in points before the brawlers' scale, and their body."""
 
 from cast import creatures as plan
 from cast import faces
@@ -93,7 +93,7 @@ def long_ears(c):
 
 
 def small(draw, scale=0.8):
-    """Headwear made for a biped, on a smaller head."""
+    """Fits headwear that was made for a biped to a smaller head."""
 
     def shrunk(c):
         with c.at(scale=scale):

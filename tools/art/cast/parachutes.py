@@ -9,7 +9,7 @@ DOME = path("M-46 20 C-48 -44 48 -44 46 20 Q36 11 27 20 Q18 11 9 20 Q0 11 -9 20 
 
 
 def canopy(*stripes, emblem=None):
-    """Five gores, coloured from the outside in."""
+    """Five gores, colored from the outside in."""
 
     def draw(c):
         c.solid(DOME, stripes[0], 0)

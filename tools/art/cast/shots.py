@@ -1,4 +1,4 @@
-"""What shots and blasts are made of. All draw about the origin, flying to the right; `t` runs from 0 to 1.
+"""The parts of shots and blasts. All are drawn around the origin, flying to the right; `t` runs from 0 to 1.
 
 The two sides must be told apart at a glance: a hero's shot has a white rim and no outline, a monster's a dark outline
 inside a red halo.
@@ -21,7 +21,7 @@ def picture(width, height, draw, *arguments, **options):
 
 
 def frames(width, height, draw, *arguments, **options):
-    """For `sheet.run`; `draw` takes the canvas, t and the rest."""
+    """For `sheet.run`; `draw` gets the canvas, t and the other arguments."""
     return lambda t: picture(width, height, draw, t, *arguments, **options)
 
 
@@ -67,7 +67,7 @@ def lump(r, corners=7, seed=1):
 
 
 def puff(c, t, r, colour, bits=7):
-    """Where a small shot ends."""
+    """The end of a small shot."""
     reach, left = eased(t + 0.2), 1 - t
     c.flat(ring(0, 0, r * 0.68 * reach, r * 0.22 * left**2), fade(colour, left))
     if t < 0.45:
@@ -78,7 +78,7 @@ def puff(c, t, r, colour, bits=7):
 
 
 def blast(c, t, r, colours=(ORANGE, GOLD, YELLOW), ground=0):
-    """A ring as wide as what it hurts, and a ball that burns out from within; `ground` is the y of its centre."""
+    """A ring as wide as the hurt area, and a ball that burns out from within; `ground` is the y of its center."""
     reach, left = eased(t * 1.5 + 0.25), 1 - t
     with c.at(0, ground):
         c.flat(circle(0, 0, r * reach * 0.97), fade(colours[0], 0.3 * left))

@@ -1,4 +1,4 @@
-"""Hair, hats and tools that bipeds share. Each function answers a drawing for a field of `Look`."""
+"""Hair, hats and tools that bipeds share. Each function returns a drawing for a field of `Look`."""
 
 from studio import symbols
 from studio.palette import BROWN, CREAM, GOLD, ICE, INK, SILVER, WHITE, WOOD, dark, light

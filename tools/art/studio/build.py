@@ -1,7 +1,7 @@
-"""Runs the works that changed, packs their frames into sheets, and lays out the game's resources in a folder.
+"""Runs the works that changed, packs their frames into sheets, and puts the game's resources into a folder.
 
-Results are cached outside the checkout by a hash of what they were made from. The drawing libraries are imported only by
-workers, so a run with nothing to do costs a few file reads.
+Results are cached outside the checkout, by a hash of their sources. Only workers import the drawing libraries, so a run
+with nothing to do costs a few file reads.
 """
 
 import fcntl
@@ -24,7 +24,7 @@ ENTRY = re.compile(r"^def make\(", re.M)
 
 
 def cache_folder():
-    """In the user's cache, or in the build's own folder where that can't be written."""
+    """The user's cache folder, or one in the build folder if that can't be written."""
     base = os.environ.get("XDG_CACHE_HOME", "")
     folder = Path(base if os.path.isabs(base) else os.path.expanduser("~/.cache"), "corvan-art")
     try:
@@ -140,8 +140,8 @@ def is_laid(source, place):
 
 
 def lay(source, place):
-    """A link to what lies in res/, so that its changes show at once. What is drawn shares its bytes with the cache, in
-    which other users of the computer, who may play what is built here, can read nothing."""
+    """Files of res/ become symbolic links, so that changes show at once. Drawn files become hard links: other users of
+    the computer may play this build, but can't read the cache."""
     if source.startswith(f"{RES}/"):
         return os.symlink(os.path.relpath(source, os.path.dirname(place)), place)
     try:
@@ -151,7 +151,7 @@ def lay(source, place):
 
 
 def lay_out(folder, files):
-    """Makes the folder hold these files (path -> source), and no others."""
+    """Puts these files (path -> source) into the folder, and removes all others."""
     for path in folder.rglob("*"):
         if (path.is_symlink() or path.is_file()) and str(path.relative_to(folder)) not in files:
             path.unlink()

@@ -35,7 +35,7 @@ class Canvas:
 
     @contextmanager
     def layer(self, alpha=1, within=None):
-        """Draws as one picture, then applies it see-through, or only inside the shape `within`."""
+        """Draws as one picture, and then applies it transparently, or only inside the shape `within`."""
         self.ctx.push_group()
         yield self
         if within:
@@ -44,7 +44,7 @@ class Canvas:
         self.ctx.paint_with_alpha(alpha)
 
     def flat(self, shape, colour):
-        """Plain colour (or a `gradient`), no outline."""
+        """Plain color (or a `gradient`), no outline."""
         if isinstance(colour, cairo.Pattern) or colour[3] < 1:
             self.ctx.push_group()
             self.ctx.set_source_rgb(0, 0, 0)
@@ -90,7 +90,7 @@ class Canvas:
         return self
 
     def tinted(self, colour):
-        """Paints over all that is drawn so far, as for a silhouette."""
+        """Paints over everything drawn so far, for instance for a silhouette."""
         self.ctx.set_operator(cairo.OPERATOR_ATOP)
         self.ctx.set_source_rgba(*colour)
         self.ctx.paint()

@@ -1,4 +1,4 @@
-"""Lights and sparks for frame animations. `t` runs from 0 to 1; all draw about the canvas's origin."""
+"""Lights and sparks for frame animations. `t` runs from 0 to 1; all are drawn around the canvas's origin."""
 
 import math
 import random

@@ -1,4 +1,4 @@
-"""What a work hands its results to, and the packer that lays frames out on a sheet."""
+"""The object that collects a work's results, and the packer that places frames on a sheet."""
 
 import hashlib
 import json
@@ -26,7 +26,7 @@ def save_png(image, path):
 
 
 def _shelve(sizes, width):
-    """Fills shelves tallest first, stacking low pictures into the room left above their neighbours."""
+    """Fills shelves tallest first, stacking low pictures into the room left above their neighbors."""
     places, gaps, bottom = {}, [], 0
     for key, (w, h) in sorted(sizes.items(), key=lambda item: (-item[1][1], -item[1][0])):
         gap = next((gap for gap in gaps if gap[2] >= w and gap[3] >= h), None)
@@ -41,7 +41,7 @@ def _shelve(sizes, width):
 
 
 def pack(images):
-    """Lays out name -> image; answers the sheet and name -> (x, y, w, h), y from the top. Equal pictures share a place."""
+    """Takes name -> image; returns the sheet and name -> (x, y, w, h), y from the top. Equal pictures share a place."""
     keys = {name: (image.size, hashlib.sha1(image.tobytes()).digest()) for name, image in images.items()}
     unique = {keys[name]: image for name, image in images.items()}
     if not unique:
@@ -81,7 +81,7 @@ class Sheet:
         self.frames[f"{name}.png"] = (image.size, image.tobytes())
 
     def localised(self, name, picture):
-        """A frame that is also asked for with the language's ending."""
+        """Adds a frame under its name, and under the name with the language's ending."""
         self[name] = self[f"{name}_en"] = as_image(picture)
 
     def run(self, prefix, first, last, draw):
@@ -97,7 +97,7 @@ class Output:
         self._folder, self._files, self._sheets = folder, set(), {}
 
     def path(self, name):
-        """Where to write the file `name` by other means."""
+        """The path for a file `name` that the work writes itself."""
         path = self._folder / "files" / name
         path.parent.mkdir(parents=True, exist_ok=True)
         self._files.add(name)

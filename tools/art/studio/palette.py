@@ -1,4 +1,4 @@
-"""The game's colours, as (red, green, blue, alpha) from 0 to 1. Shadows lean to violet, lights to cream."""
+"""The game's colors, as (red, green, blue, alpha) from 0 to 1. Shadows lean to violet, lights to cream."""
 
 
 def rgb(code):
@@ -14,7 +14,7 @@ def fade(colour, alpha):
 
 
 def dark(colour, amount=1.0):
-    """The colour's shadow tone; 2 is twice as deep."""
+    """The color's shadow tone; 2 is twice as deep."""
     return tuple(x * factor**amount for x, factor in zip(colour, (0.80, 0.74, 0.84, 1)))
 
 

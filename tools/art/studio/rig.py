@@ -1,6 +1,6 @@
 """Cuts a drawing into a skeleton: bones, the parts they carry, and their animations.
 
-Everything is given as it is drawn (y down, turns clockwise, origin at the feet); `save` converts to the engine's terms.
+All values are as in the drawing (y down, turns clockwise, origin at the feet); `save` converts them for the engine.
 """
 
 import json
@@ -75,7 +75,7 @@ class Rig:
         self.part(name, name, draw)
 
     def animate(self, name, duration, show=None, **moves):
-        """Moves by bone; `show` maps a slot to [(share of the duration, part or None)]. What the rig lacks is left out."""
+        """Moves by bone; `show` maps a slot to [(share of the duration, part or None)]. Unknown ones are ignored."""
         moves = {bone: move for bone, move in moves.items() if bone in self.bones}
         self.animations[name] = (
             duration,
@@ -105,7 +105,7 @@ class Rig:
             c.ctx.translate(-x, -y)
 
     def _render(self, draw, zoom, outline):
-        """Answers the cropped picture and its centre in the drawing."""
+        """Returns the cropped picture and its center in the drawing."""
         left, top, right, bottom = self.bounds
         c = Canvas((right - left) * zoom, (bottom - top) * zoom, outline=outline)
         with c.at(-left * zoom, -top * zoom, zoom):
@@ -144,7 +144,7 @@ class Rig:
             {"name": name} | ({"parent": parent} | offset(x, y, parent) if parent else {})
             for name, (parent, x, y) in self.bones.items()
         ]
-        # A cleared track leaves its pose behind, so every animation puts away the hidden parts that it doesn't use.
+        # A cleared track leaves its last pose, so every animation hides the optional parts that it doesn't use.
         hidden = {part.slot: [(0, None)] for part in self.parts if "attachment" not in self.slots[part.slot]}
         animations = {
             name: _animation(time, moves, hidden | show, scale, side)

@@ -60,7 +60,7 @@ class Shape:
 
 
 def combine(ctx, operator, draw):
-    """Applies what `draw` covers, as a whole, to what is already there."""
+    """Combines the area that `draw` covers, as a whole, with the area that is there already."""
     ctx.save()
     ctx.push_group()
     ctx.set_source_rgb(0, 0, 0)
@@ -90,7 +90,7 @@ def union(shapes):
 
 
 def filled(trace):
-    """The inside of the path that `trace(ctx)` lays."""
+    """The inside of the path that `trace(ctx)` draws."""
 
     def paint(ctx, grow):
         if grow < 0:
@@ -236,7 +236,7 @@ def text_width(words, size, weight=0.03):
 
 
 def text(words, x, y, size, weight=0.03, fit=None):
-    """Lettering whose capitals are centred on (x, y), fattened by `weight` and shrunk to the width `fit`."""
+    """Lettering whose capitals are centered on (x, y), fattened by `weight` and shrunk to the width `fit`."""
     if fit:
         size *= min(1, fit / text_width(words, size, weight))
 

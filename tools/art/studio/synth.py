@@ -1,10 +1,10 @@
-"""A small synthesiser. A sound is a mono array of floats at `RATE`; times are seconds, pitches hertz or names like "F#4"."""
+"""A small synthesizer. A sound is a mono array of floats at `RATE`; times are seconds, pitches hertz or "F#4"."""
 
 import subprocess
 
 import numpy as np
 
-# The mixer's own, or it would cut off the end of each sound, and loops would click.
+# The same as the mixer's. Otherwise it would cut off the end of each sound, and loops would click.
 RATE = 44100
 # How loud each kind of sound is, in decibels of `loudness`. Together they leave room for a whole fight.
 LEVELS = {
@@ -31,7 +31,7 @@ def clock(duration):
 
 
 def shaped(wave, attack=0.003, decay=4.0):
-    """Rises over `attack`, then dies away by e to the -`decay`, and ends in silence."""
+    """Rises over `attack`, falls off with e to the -`decay`, and ends in silence."""
     t = np.arange(len(wave)) / RATE
     return wave * np.minimum(1, t / attack) * np.exp(-decay * t / t[-1]) * np.minimum(1, (t[-1] - t) / 0.015)
 
@@ -67,7 +67,7 @@ def mix(*layers):
 
 
 def looped(wave, duration):
-    """Folds what rings on after `duration` back onto the beginning."""
+    """Adds the sound that goes on after `duration` to the beginning."""
     count = int(duration * RATE)
     return np.pad(wave, (0, -len(wave) % count)).reshape(-1, count).sum(axis=0)
 
@@ -108,7 +108,7 @@ def bass(pitch, duration):
 
 
 def tune(notes, step, instrument):
-    """One word a step: a note, "-" to hold the last one, "." to rest; "|" is only for the eye."""
+    """One word a step: a note, "-" to hold the last one, "." to rest; "|" only makes it easier to read."""
     words = notes.replace("|", " ").split()
     layers = []
     for index, word in enumerate(words):

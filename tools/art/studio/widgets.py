@@ -1,4 +1,4 @@
-"""The furniture of screens: buttons, panels, bars and lettering, in any size.
+"""The widgets of screens: buttons, panels, bars and lettering, in any size.
 
 Buttons, panels and bars keep their detail in the corners, so they stretch well as nine-slices.
 """
@@ -52,7 +52,7 @@ def close_button(size=62):
 
 
 def panel(w, h, colour=NAVY, rim=None, r=18, header=0):
-    """A framed surface, with a title band `header` high in the rim's colour."""
+    """A framed surface, with a title band `header` high in the rim's color."""
     rim = rim or light(colour, 0.25)
     edge = min(5, min(w, h) / 12)
     c = Canvas(w, h).solid(box(3, 3, w - 6, h - 6, r), rim, shade=edge * 0.6)
@@ -61,7 +61,7 @@ def panel(w, h, colour=NAVY, rim=None, r=18, header=0):
 
 
 def dialog_card(colour=CREAM):
-    """The wooden frame of a dialog, round a field in the colour that its lettering needs."""
+    """The wooden frame of a dialog, round a field in the color that its lettering needs."""
     c = Canvas(120).solid(box(3, 3, 114, 114, 26), WOOD, 7)
     return c.solid(box(13, 13, 94, 90, 17), colour, 0, 2, dark(WOOD, 1.6))
 
@@ -111,7 +111,7 @@ def strip(w, h, colour=INK, alpha=0.75):
 
 
 def write(c, words, x, y, size, colour=WHITE, fit=None):
-    """Outlined lettering with a drop edge, centred on (x, y)."""
+    """Outlined lettering with a drop edge, centered on (x, y)."""
     letters = text(words, x, y, size, fit=fit)
     edge = max(2, size * 0.09)
     c.flat(letters.grown(edge) + letters.grown(edge).moved(0, size * 0.06), INK)
@@ -119,13 +119,13 @@ def write(c, words, x, y, size, colour=WHITE, fit=None):
 
 
 def dialog_title(words):
-    """A title that a dialog takes as a picture, lettered as the client letters all others."""
+    """A title for a dialog that needs it as a picture, in the lettering of all other titles."""
     c = Canvas(text_width(words, 30, weight=0) + 8, 44)
     letters = text(words, c.width / 2, 21, 30, weight=0)
     return c.flat(letters.grown(2), dark(RED, 3)).flat(letters, WHITE)
 
 
 def lettering(words, size, colour=WHITE):
-    """A picture of words, as large as they are."""
+    """A picture of words, just large enough for them."""
     c = Canvas(text_width(words, size) + size * 0.35 + 4, size * 1.4)
     return write(c, words, c.width / 2, size * 0.6, size, colour)

@@ -1,4 +1,4 @@
-"""The backpack page, and the catalogue of what lies about in battles."""
+"""The backpack page, and the catalog of the items that are found in battles."""
 
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon
@@ -17,7 +17,7 @@ def ring(w, h, r=20):
 
 
 def empty_ground():
-    """A patch of light with dust on it, where something might lie."""
+    """A patch of light with dust on it, for an empty place."""
     c = Canvas(300, 190, centred=True).glow(0, 10, 130, fade(SKY, 0.35))
     c.flat(oval(0, 62, 118, 18), fade(INK, 0.5))
     for x, y, size in ((-110, -40, 26), (116, -18, 20), (86, -66, 16)):

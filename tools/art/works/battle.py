@@ -1,4 +1,4 @@
-"""The battle mode's instruments: counters, banners, team heads, aiming aids, the minimap's signs, planes and bombs."""
+"""The displays of a battle: counters, banners, team heads, aiming aids, the minimap's signs, planes and bombs."""
 
 import math
 
@@ -159,7 +159,7 @@ def minimap_signs(sheet):
 
 
 def explosion(t):
-    """Low in its picture, on the ground that it reaches."""
+    """In the lower half of its picture, where the ground is."""
     c, left = Canvas(170, 270, centred=True), 1 - t
     reach = 50 * (1 - left**3)
     with c.layer(min(1, left * 2.5)), c.at(0, 50):
@@ -170,7 +170,7 @@ def explosion(t):
 
 
 def plane_shadow():
-    """Of the plane that brings an air drop, flying right."""
+    """The shadow of the plane that brings an air drop, flying right."""
     c = Canvas(300, centred=True)
     with c.layer(0.3):
         c.put(aeroplane, size=290, turn=90).tinted(INK)

@@ -1,4 +1,4 @@
-"""The first and the last picture of a battle: the island under the aeroplane, and the wreath of the place reached."""
+"""The first and the last picture of a battle: the island under the plane, and the wreath around the player's place."""
 
 from cast.heroes import figure
 from cast.landscape import cloud
@@ -94,7 +94,7 @@ def leaf(c, colour):
 
 
 def wreath(metal, topped):
-    """A place is written into it."""
+    """The game writes the player's place into it."""
     c = Canvas(300, 320, centred=True)
     with c.at():
         c.solid(circle(0, 0, 82), NIGHT, 0, 5, metal)

@@ -59,7 +59,7 @@ def sheet_of_canvas():
 
 
 def stage():
-    """The round rug on which the chosen one stands, in a beam of light."""
+    """The round rug on which the chosen hero stands, in a beam of light."""
     c = Canvas(480, 420)
     beam = poly(170, 0, 310, 0, 450, 350, 30, 350, r=20)
     with c.layer(within=beam):
@@ -90,7 +90,7 @@ def in_use():
 
 
 def soon():
-    """The hero to come: a dark figure with a question."""
+    """A hero that is still to come: a dark figure with a question mark."""
     c = icon(figure, 180, 200, hero=4).tinted(NIGHT)
     return c.put(symbols.question, -2, -6, 84, colour=GOLD)
 

@@ -1,4 +1,4 @@
-"""The controls of the first generation's match, as far as the newer battle hasn't drawn them."""
+"""The controls of the first generation's match, except those that it shares with the newer battle."""
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon

@@ -1,4 +1,4 @@
-"""What the player reads during the first generation's match, as far as the newer battle hasn't drawn it."""
+"""The displays of the first generation's match, except those that it shares with the newer battle."""
 
 from studio import symbols, things
 from studio.canvas import icon

@@ -1,4 +1,4 @@
-"""What the buffs of the first generation's match show on a player, who is about 100 tall, and in the strip of icons."""
+"""The buffs of the first generation's match: their effects on a player, who is about 100 tall, and their icons."""
 
 import math
 import random
@@ -15,7 +15,7 @@ from works.dungeon import smoke_puff
 from works.status_effects import cobweb, jagged
 from works.weapons import TRAITS
 
-# The trait of each ten ids of buffs, from 7500 on.
+# The trait of each group of ten buff ids, from 7500 on.
 GUN_TRAITS = [1, 2, 3, 4, 5, 26, 6, 7, 8, 9, 2, 10, 11, 3, 12, 13, 14, 15, 16, 17, 18, 19, 20, 2, 21, 22, 23, 24, 25]
 SERVER_BUFFS = {
     30: (BLUE, things.winged_boot),
@@ -113,7 +113,7 @@ def ablaze(t):
 
 
 def ball(t, forming):
-    """The shield: whole at t 0, in pieces at t 1. Backwards it forms."""
+    """The shield: whole at t 0, in pieces at t 1. Played backwards, it forms."""
     c, left = Canvas(190, centred=True), 1 - t
     shell = ring(0, 0, 66, 6 * left + 0.5)
     if t < 0.35:

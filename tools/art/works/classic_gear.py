@@ -1,4 +1,4 @@
-"""What the first generation's players carry and throw: icons for the buttons, and the signs round a player."""
+"""Things that the first generation's players carry and throw: icons for the buttons, and the signs around a player."""
 
 from cast.guns import GUNS, gun_symbol, skins_of
 from studio import symbols

@@ -1,4 +1,4 @@
-"""What the first generation's match tells its player, as far as the newer battle hasn't drawn it."""
+"""The notices of the first generation's match, except those that it shares with the newer battle."""
 
 from cast.heroes import figure
 from studio import effects, symbols, things

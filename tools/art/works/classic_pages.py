@@ -54,7 +54,7 @@ def winners_corner():
     return Canvas(64).solid(poly(8, 8, 54, 8, 8, 54, r=5), RED, 3).put(symbols.crown, 21, 21, 32)
 
 
-# For matches: gone at once, won in hiding, won, won in a rage, a rage alone.
+# For matches: out early without a kill, won without a kill, won, won with many kills, many kills but not won.
 HONOURS = [
     (STEEL, partial(symbols.skull, colour=SILVER)),
     (FOREST, symbols.leaf),

@@ -1,4 +1,4 @@
-"""What hangs over the players of the first generation's match, and what their scene itself shows."""
+"""The signs over the players of the first generation's match, and the pictures of the scene itself."""
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, gradient, icon

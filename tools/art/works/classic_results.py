@@ -1,4 +1,4 @@
-"""What the first generation's match shows at its end."""
+"""The results of the first generation's match."""
 
 from studio import effects, symbols, things
 from studio.canvas import Canvas, icon

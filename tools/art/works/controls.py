@@ -72,7 +72,7 @@ GROW_UPS = {
     126: (GOLD, marked(things.grenade, symbols.burst)),
     205: (FOREST, lambda c: symbols.skull(c, LIME)),
 }
-# Buff id -> look, and the number that the roster knows the same skill by.
+# Buff id -> look, and the number of the same skill in the heroes' tent.
 SKILLS = {
     700026: (BLUE, symbols.paw, 1001),
     1000201: (TEAL, marked(symbols.shield, symbols.wind), 1002),

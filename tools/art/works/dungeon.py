@@ -1,4 +1,4 @@
-"""What a dungeon run shows besides its rooms and fighters: the exit and its light, drops, shadows and health bars."""
+"""The pictures of a dungeon run besides its rooms and fighters: the exit's light, drops, shadows and health bars."""
 
 import math
 
@@ -29,7 +29,7 @@ def exit_light(sheet):
 
 
 def beam(t, colour):
-    """A pillar of light whose foot is 140 below its centre."""
+    """A pillar of light whose foot is 140 below its center."""
     c = Canvas(84, 330, centred=True)
     for half in (30, 20, 9):
         width = half * (1 + 0.1 * math.sin(t * math.tau))

@@ -1,4 +1,4 @@
-"""What a dungeon run shows over its rooms: the bars, the grow-up cards, the revive and result panels."""
+"""The views over the rooms of a dungeon run: the bars, the grow-up cards, the revive and result panels."""
 
 from studio import symbols, things
 from studio.canvas import Canvas, gradient, icon

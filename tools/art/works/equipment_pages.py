@@ -15,12 +15,12 @@ FLOOR = 352
 DEEP = dark(NIGHT, 1.2)
 MACHINE = 489, 262
 BIT, BIT_HEIGHT = 248, 66
-# Added to the steel, it glows red.
+# Added to the steel, this color makes it glow red.
 EMBERS = (0.6, 0.1, 0, 1)
 
 
 def power_marks(sheet):
-    """Every screen that tells a power shares these."""
+    """The marks that all screens with a power value share."""
     sheet.localised("main_force_w1", lettering("POWER", 26, SKY))
     weapon = Canvas(112, 46)
     for y, word in ((13, "WEAPON"), (33, "POWER")):
@@ -116,7 +116,7 @@ def padlock(opened):
 
 
 def marks(sheet):
-    """What stands on a piece's icon and in its details."""
+    """The marks on a piece's icon and in its details."""
     sheet.localised("equip_ic_1", tag("WORN", GREEN))
     sheet.localised("equip_ic_2", tag("NEW", RED, 22))
     sheet["equip_ic_3"] = Canvas(34, 26).solid(box(2, 2, 30, 20, 7), dark(BLUE, 1.5), 3, 2)
@@ -174,7 +174,7 @@ def salvage_buttons(sheet):
 
 
 def bit():
-    """A roller's teeth; the strip continues itself."""
+    """A roller's teeth; the strip repeats without a seam."""
     c, pitch = Canvas(BIT, BIT_HEIGHT), BIT / 8
     c.flat(box(0, 0, BIT, BIT_HEIGHT), gradient(0, 0, 0, BIT_HEIGHT, dark(SLATE, 2), SLATE, dark(SLATE, 3)))
     for i in range(-1, 9):

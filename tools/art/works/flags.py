@@ -1,4 +1,4 @@
-"""The war flags: twelve emblems in six colours each."""
+"""The war flags: twelve emblems in six colors each."""
 
 from functools import partial
 from itertools import product

@@ -1,4 +1,4 @@
-"""The bitmap fonts. Those that show whole texts also hold every Chinese character that is set in them."""
+"""The bitmap fonts. Those for whole texts also contain every Chinese character that these texts use."""
 
 import string
 from dataclasses import dataclass
@@ -55,7 +55,7 @@ FONTS = {
 
 
 def glyph(font, character, line_height):
-    """Answers the picture, its offset from the pen, and the pen's advance."""
+    """Returns the picture, its offset from the pen, and the pen's advance."""
     is_mark = character == CRITICAL_MARK and font.glyphs == HITS
     weight = 0.012 if ord(character) > 0x2100 or not font.outline else 0.028
     advance = font.size if is_mark else text_width(character, font.size, weight) + font.outline * 0.5

@@ -12,7 +12,7 @@ from studio.widgets import lettering
 
 WIDTH, HEIGHT = 478, 216
 HEARTH_Y = 14  # of the hearth's middle, from the picture's
-# Where a tongue stands, how tall it is, and when in the loop it is tallest.
+# The place of each tongue of fire, its height, and when in the loop it is tallest.
 TONGUES = ((-0.62, 0.5, 0.1), (-0.3, 0.8, 0.6), (0.04, 1, 0.25), (0.36, 0.74, 0.85), (0.66, 0.46, 0.45))
 
 

@@ -10,7 +10,7 @@ from works.registration import dice
 
 
 def glow():
-    """Stretched round whatever can be claimed; its middle stays empty."""
+    """The frame of light around a thing that can be claimed; it is stretched, and its middle stays empty."""
     c = Canvas(120)
     for step in range(11):
         inset = 2 * step

@@ -1,4 +1,4 @@
-"""The golden egg: how it cracks and bursts, and the lights that bring what was in it."""
+"""The golden egg: how it cracks and bursts, and the lights that bring its contents."""
 
 import math
 
@@ -45,7 +45,7 @@ def cracks(count):
 
 
 def burst(t):
-    """At a scale of 2.5."""
+    """The game shows it at a scale of 2.5."""
     c = Canvas(250, centred=True)
     reach, left = 1 - (1 - t) ** 3, 1 - t
     effects.rays(c, 30 + 95 * reach, YELLOW, 12, 40 * t, left)

@@ -1,4 +1,4 @@
-"""The guides: an owl who shows the way, her speech bubble, the pointing hand, and what announces a new feature."""
+"""The guides: an owl who shows the way, her speech bubble, the pointing hand, and the announcement of a new feature."""
 
 from cast import wardrobe as wear
 from cast.biped import HEAD, HEAD_SLOTS, HEAD_Y, Look, biped

@@ -10,7 +10,7 @@ from studio.rig import Move, Rig
 from studio.shapes import box, polar
 
 PAN, GRENADE = 10001, 10023
-# The dungeons' guns, and what flies in the light behind their heroes.
+# The dungeons' guns, and the things that fly in the light behind their heroes.
 POSTERS = {
     10024: (SKY, symbols.drop),
     10021: (PINK, symbols.wind),
@@ -70,7 +70,7 @@ def trial_card(c, gun):
 
 
 def poster(gun):
-    """The light behind a hero on the stage, with what the hero is known for flying round in it."""
+    """The light behind a hero on the stage, in which things fly around that the hero is known for."""
     colour, symbol = POSTERS[gun]
     c = effects.rays(Canvas(500, centred=True).glow(0, 0, 240, colour, 0.2), 250, light(colour, 0.6))
     for i in range(9):

@@ -1,4 +1,4 @@
-"""The six pictures that explain the game, and what one leafs through them with."""
+"""The six pictures that explain the game, and the controls for leafing through them."""
 
 from functools import partial
 

@@ -1,4 +1,4 @@
-"""What moves or speaks on the hub: the signs of its buildings, its two portals and their captions."""
+"""The signs of the hub's buildings, its two portals and their captions."""
 
 from functools import partial
 
@@ -57,7 +57,7 @@ def portal_glow(t, size, colour):
 
 
 def portal_caption(words, colour):
-    """Its middle stands in the gate, where the menu would cover a ribbon; so the ribbon hangs down before the portal."""
+    """The game centers it on the gate, where the menu would cover a ribbon. So the ribbon is at the picture's foot."""
     c, banner = Canvas(200, 430), ribbon(200, 50, colour, words)
     banner.surface.flush()
     c.ctx.set_source_surface(banner.surface, 0, 380)

@@ -1,4 +1,4 @@
-"""Icons of equipment, of what is carried in battle, and of goods."""
+"""Icons of equipment, of the things that players carry in battle, and of goods."""
 
 from functools import partial
 
@@ -9,7 +9,7 @@ from studio.palette import STEEL, TEAL, WHITE, WOOD, dark, fade, light
 from studio.shapes import box, oval, path
 
 PLACES = [things.helmet, things.armour, things.glove, things.belt, things.trousers, things.boot]
-# Head piece, colour and trim of each suit; its six models follow each other by body place.
+# Head piece, color and trim of each suit; its six models follow each other by body place.
 SUITS = [(things.hood, GREEN, WOOD), (things.helmet, STEEL, GOLD), (things.circlet, BLUE, ICE)]
 # Parts come in three levels with consecutive ids.
 BATTLE_PARTS = {

@@ -1,5 +1,5 @@
-"""What lies on the battle field. Every thing rests on a dark token that sets it off from any ground; the token's rim
-and studs tell how good it is."""
+"""The things that lie on the battle map. Each rests on a dark token, which makes it stand out on any ground; the
+token's rim and studs show how good it is."""
 
 from cast.guns import gun_symbol
 from studio import effects

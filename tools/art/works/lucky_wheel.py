@@ -23,7 +23,7 @@ SECTOR = (126, 144)
 
 
 def fine(size, height=None):
-    """A centred canvas, drawn on in points."""
+    """A centered canvas, drawn on in points."""
     c = Canvas(size * FINE, (height or size) * FINE, centred=True)
     c.ctx.scale(FINE, FINE)
     return c
@@ -81,7 +81,7 @@ def disc():
 
 
 def rarity():
-    """White, so that it takes the colour of the prize's rarity."""
+    """White, so that it takes the color of the prize's rarity."""
     c = fine(*SECTOR)
     y = SLOT_RADIUS - 8
     shape = sector(HUB - 4, DISC - 5, 16.6).moved(0, y)
@@ -111,7 +111,7 @@ def hub_rim():
 
 
 def luck(t=None):
-    """The gauge's filling; with a time, the restless one of full luck."""
+    """The filling of the luck gauge; with `t`, a frame of its animation when the gauge is full."""
     c = fine(HUB * 2 - 26)
     liquid = circle(0, 0, HUB - 13)
     with c.layer(within=liquid):
@@ -168,7 +168,7 @@ def sports_hub():
 
 
 def host():
-    """Who presents the sports wheel, with what can be won."""
+    """The host of the sports wheel, with the prizes."""
     c = Canvas(460, 340, centred=True)
     rays(c, 168, GOLD, 12, 0, 0.35)
     c.image()

@@ -1,4 +1,4 @@
-"""Over the hub: the bullet comments and their input bar, the emote picker, and the toast of a risen power."""
+"""Over the hub: the bullet comments and their input bar, the emote picker, and the notice of a risen power."""
 
 from functools import partial
 

@@ -79,7 +79,7 @@ def dungeon_picture(boss, scenery, sky, ground):
     return c
 
 
-# What the main menu's buttons lead to.
+# The pages and places to which the main menu's buttons lead.
 MENU = {
     "settings": (symbols.gear, SLATE),
     "mail": (symbols.envelope, BLUE),

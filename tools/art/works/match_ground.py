@@ -1,4 +1,4 @@
-"""What lies and goes off on the maps of the first generation's match."""
+"""The things that lie or explode on the maps of the first generation's match."""
 
 import math
 import random
@@ -19,7 +19,7 @@ CANDIES = [RED, ORANGE, GOLD, GREEN, SKY, PURPLE, PINK]
 
 
 def grass_row(low, high):
-    """One of the three rows of a tile; its neighbours overlap it."""
+    """One of the three rows of a tile; its neighbors overlap it."""
     c, chance = Canvas(150, 96, outline=1.6), random.Random(7)
     ink = dark(low, 1.6)
     c.flat(box(6, 62, 138, 30, 14), dark(low, 0.7))
@@ -165,6 +165,6 @@ def make(out):
     sheet = out.sheet("ui_prepare")
     sheet["fight_guide_board"] = item_board()
     sheet["fight_guide_board_2"] = hint_board()
-    # It begins where the card does, a little right of its own left edge.
+    # The band begins at the card's edge, a little right of the picture's own left edge.
     title = Canvas(206, 44, centred=True).flat(box(-92, -20, 195, 40, 8), fade(INK, 0.55))
     sheet["fight_guide_title_bg"] = title.flat(box(-92, 17, 195, 3, 1), fade(LIME, 0.8))

@@ -8,9 +8,9 @@ from studio.palette import TEAL, YELLOW, dark, fade, light
 from studio.shapes import box, circle, poly, star
 from studio.widgets import lettering, panel, round_button, write
 
-# From the best down.
+# The best grade first.
 GRADES = {"S": GOLD, "A": ORANGE, "B": PURPLE, "C": BLUE, "D": GREEN, "E": STEEL}
-# By kind of medal; 0 is for who has none yet.
+# By kind of medal; 0 is for players without one.
 MEDALS = [SLATE, TAN, SILVER, GOLD, TEAL, RED]
 
 

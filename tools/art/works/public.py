@@ -169,7 +169,7 @@ def dialog_effects(sheet):
 
 
 def notched_screen():
-    """What a notched phone hides; developers see it over every scene, at two thirds of this size."""
+    """What a notched phone hides of the screen. Developers see it over every scene, at two thirds of this size."""
     screen = box(0, 0, 2436, 1125, 120) - box(-60, 250, 150, 625, 60)
     return Canvas(2436, 1125).flat(box(0, 0, 2436, 1125) - screen, BLACK)
 

@@ -1,4 +1,4 @@
-"""The leaderboards: their board, the places' plates, the marks of the own entry, and heroes' fragments as rewards."""
+"""The leaderboards: the board, the plates of the places, the marks of the player's own entry, and heroes' fragments."""
 
 from cast.heroes import portrait
 from studio import symbols, things

@@ -10,7 +10,7 @@ from studio.rig import Move, Rig
 from studio.shapes import box, circle, line, oval, path, poly, polar, ring, sparkle
 from studio.widgets import panel
 
-# The box, the big box and the super box, in the colours that `things.prize_box` gives them.
+# The box, the big box and the super box, in the colors that `things.prize_box` gives them.
 SKINS = {
     "xbox": (mix(BLUE, SKY, 0.2), SILVER, None),
     "dbox": (PURPLE, GOLD, symbols.star),
@@ -96,7 +96,7 @@ def reward_box():
         beam=none,
         sparks=none,
     )
-    # A rest, then a shiver that something inside gives it.
+    # The box rests, and then something inside shakes it.
     rig.animate(
         "load",
         1.5,

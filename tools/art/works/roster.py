@@ -120,7 +120,7 @@ def newcomer(c):
 
 
 def sources(sheet):
-    """The dialog that tells where fragments are found."""
+    """The dialog that says where fragments are found."""
     sheet["skin_turnTable"] = panel(467, 99, BLUE, r=20)
     sheet.localised("skin_maoxian", icon(map_sign, 80))
     sheet.localised("skin_zhuanpan", icon(wheel, 80))

@@ -1,4 +1,4 @@
-"""What is sold for a time: the five packages with their buttons, the weekly and monthly cards, and the season."""
+"""The limited offers: the five packages with their buttons, the weekly and monthly cards, and the season."""
 
 from functools import partial
 
@@ -21,7 +21,7 @@ PACKAGES = {
     4: (RED, PURPLE, "Nova's Pack"),
     5: (GREEN, BLUE, "Gold Box Pack"),
 }
-# The fourth package has the fifth ground, and the other way round.
+# The fourth package has the fifth ground, and the fifth package the fourth.
 GROUND_OF = {1: 1, 2: 2, 3: 3, 4: 5, 5: 4}
 BOX_PIECES, GOLD_PIECES = (partial(things.puzzle, colour=colour) for colour in (SKY, GOLD))
 

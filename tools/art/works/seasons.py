@@ -1,4 +1,4 @@
-"""What advertises the year's festivals: Halloween and its packages, the lucky cat, the first of April, and winter."""
+"""The posters for the year's festivals: Halloween and its packages, the lucky cat, the first of April, and winter."""
 
 from functools import partial
 from random import Random
@@ -233,7 +233,7 @@ def party(c, w, h):
 
 
 def fools_day():
-    """The close button lies on its right edge, three quarters up; the drawn button at its lower right is the way on."""
+    """The close button lies on the right edge, three quarters up. The drawn button at the lower right leads on."""
     w, h = 920, 640
     c = stage(w, h, 120, PURPLE, party)
     c.flat(oval(230, 586, 170, 26), fade(INK, 0.3)).put(joker, 222, 400, 410)

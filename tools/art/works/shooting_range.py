@@ -15,7 +15,7 @@ from studio.shapes import box, circle, line, path, polar, poly, star, text
 from studio.widgets import plate, round_button, write
 
 FIELD = (910, 700)
-# Of the target's feet, from the top of the field.
+# How far the target's feet are below the top of the field.
 TRACK = 304
 CURTAIN = (1300, 704)
 
@@ -66,7 +66,7 @@ def stage(c):
 
 
 def counter(c):
-    """Behind which the player stands."""
+    """The counter behind which the player stands."""
     w, h = FIELD
     c.solid(box(-10, h - 46, w + 20, 70), BROWN, 0).flat(box(-10, h - 46, w + 20, 12), light(BROWN, 0.3))
     for x in range(70, w, 140):
@@ -164,7 +164,7 @@ def top_button():
 
 
 def slope():
-    """White, so that it takes any colour."""
+    """White, so that it takes any color."""
     return Canvas(112, 93).flat(poly(0, 0, 112, 0, 84, 93, 0, 93, r=0), WHITE)
 
 

@@ -1,4 +1,4 @@
-"""The shop: its cards, the headings of its sections, and what is sold in packs and boxes."""
+"""The shop: its cards, the headings of its sections, and the goods in packs and boxes."""
 
 from functools import partial
 
@@ -52,7 +52,7 @@ def light_area():
 
 
 def pile(count, thing, extra=None):
-    """More of the thing for a larger pack, the nearest in front."""
+    """Several of a thing, more for a larger pack; the nearest is in front."""
     places = [(0, 22), (-31, 28), (31, 28), (-16, -4), (17, -6), (0, -32), (-46, 4), (46, 4), (-30, -28), (31, -30)]
 
     def draw(c):
@@ -78,14 +78,9 @@ def filled(container, thing, colour):
     return icon(draw, 160, 150)
 
 
-def present(c):
-    c.flat(oval(0, 44, 46, 8), fade(INK, 0.25))
-    c.put(things.coin, -34, 20, 34).put(things.gem, 35, 18, 34).put(things.gift, 0, 4, 82)
-
-
 def packs(sheet):
     gold, gem = things.coin, things.gem
-    sheet["shop_item_30302"] = icon(present, 160, 150)
+    sheet["shop_item_30302"] = pile(1, gold)
     sheet["shop_item_30303"] = pile(3, gold)
     sheet["shop_item_30304"] = pile(8, gold)
     sheet["shop_item_30305"] = filled(things.bag, gold, RED)
@@ -125,7 +120,7 @@ def awning(c, left, top, width, count=8):
 
 
 def welcome():
-    """The keeper's stall, laden with what is sold."""
+    """The keeper's stall, laden with goods."""
     c = Canvas(380, 250)
     c.glow(190, 130, 180, fade(GOLD, 0.35))
     c.solid(box(54, 60, 12, 170, 3) + box(314, 60, 12, 170, 3), dark(ORANGE, 2), 3)

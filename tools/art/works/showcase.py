@@ -3,10 +3,11 @@
 from cast.heroes import DANCES, HEROES, add_dance, showcase_rig, skeleton_numbers
 
 SCALE = 2.8
-# The menus show these two smaller than the others, and the last one higher; by that they are drawn larger, and lower.
+# The menus show these two smaller than the others, and the last one higher. To make up for that, they are drawn larger,
+# and the last one lower.
 LARGER = {1000010: 1.2, 1000011: 1.25}
 LOWER = {1000011: 8}
-# A dance that has been won is shown; the last one has two parts.
+# The menus show a dance that the player has won; the last one has two parts.
 SHOWN = {**{f"dance_{dance}": dance for dance in DANCES}, "dance_9026a": 9026, "dance_9026b": 9027}
 
 

@@ -1,6 +1,6 @@
-"""The sound effects, by what they are for: that decides how loud they are (`synth.LEVELS`).
+"""The sound effects, grouped by purpose, which decides how loud they are (`synth.LEVELS`).
 
-Names in a table's key share one sound.
+The names in one key of a table share a sound.
 """
 
 import numpy as np
@@ -10,7 +10,7 @@ from studio.synth import noise, pluck, reed, shaped, tone, tune
 
 HOLLOW = (1, 0, 0.3, 0, 0.12)
 VOICE = (1, 0.7, 0.8, 0.3, 0.15)
-# A little longer than a battle's plane flies and than the fall from it lasts. Both also loop.
+# A little longer than the flight of a battle's plane, and than the fall from it. Both sounds also loop.
 FLIGHT_TIME, FALL_TIME = 13, 8  # seconds
 
 
@@ -133,7 +133,7 @@ def bullet_sounds():
 
 
 def swelling(wave):
-    """Softest where it begins again."""
+    """Softest where the loop begins again."""
     return wave * (1 - 0.4 * np.cos(2 * np.pi * np.arange(len(wave)) / len(wave)))
 
 
@@ -147,13 +147,13 @@ def wind():
 
 
 def reload():
-    """A magazine goes out, another one in. The quickest gun takes 2.2 s."""
+    """One magazine goes out, another one in. The fastest gun takes 2.2 s."""
     slide = 0.4 * hiss(0.1, 1000, 3000, 0.04)
     return mix(click(1500), (0.1, slide), (0.8, slide), (0.92, click(2400)), (1.5, click(1800)), (1.62, click(2200)))
 
 
 def match_sounds():
-    """What both generations of match play."""
+    """The sounds of the matches of both generations."""
     ladder = "C4 E4 G4 C5 E5 G5 C6 E6".split()
     kills = {f"effect_kill_{count}": fanfare(" ".join(ladder[: count + 1]) + " - -", 0.08) for count in range(1, 8)}
     return {
@@ -221,7 +221,7 @@ def anvil():
 
 
 def box_burst(wait):
-    """Something wants out, faster and faster, and then it is."""
+    """Something inside knocks, faster and faster, until the box bursts."""
     knocks = [(wait * (1 - (1 - i / 8) ** 2), (0.4 + i * 0.06) * thud(150 + 14 * i)) for i in range(8)] if wait else []
     glitter = tune("C5 E5 G5 C6 E6 G6 C7 E7 - -", 0.055, bell)
     return mix(*knocks, (wait, mix(boom(0.6), whoosh(0.7, 2600), (0.06, echo(0.7 * glitter)))))
@@ -268,7 +268,7 @@ def charge():
 
 
 def run_sounds():
-    # A card that is revealed lands, harder the more it is worth; some kinds have no tune of their own besides.
+    # A revealed card lands with a thud, which is harder if the card is worth more. Some kinds have no other sound.
     landing = 0.22
     return {
         "ambience": {

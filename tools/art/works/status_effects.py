@@ -1,4 +1,4 @@
-"""What buffs and hero skills draw on a brawler, who is about 100 tall."""
+"""The effects of buffs and hero skills on a brawler, who is about 100 tall."""
 
 import math
 import random
@@ -14,7 +14,7 @@ from works.dungeon import smoke_puff
 
 
 def frozen(t):
-    """Like the other statuses, centred on the feet. The brawler is only slowed, so its face stays free."""
+    """Like the other statuses, centered on the feet. The brawler is only slowed, so its face stays free."""
     c = Canvas(110, 130, centred=True)
     shards = poly(-36, 6, -42, -26, -22, -10, -12, -34, 2, -12, 18, -38, 24, -10, 42, -24, 36, 6, 0, 12, r=2)
     with c.layer(0.7):

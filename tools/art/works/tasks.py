@@ -83,7 +83,7 @@ def soil(ground):
 
 
 def fringe(side, inwards, random):
-    """What reaches over from the neighbouring page, as a winding edge."""
+    """The part of the neighboring page that reaches over, with a winding edge."""
     bends = [(side + inwards * random.uniform(16, 60), y) for y in range(-20, PAGE_HEIGHT + 21, 40)]
     beyond = side - inwards * 40
     return poly(beyond, -20, *[value for bend in bends for value in bend], beyond, PAGE_HEIGHT + 20, r=18)

@@ -1,4 +1,4 @@
-"""The titles that stand over players' names: a ribbon with the sign of the leaderboard, in the colour of the place."""
+"""The titles that stand over players' names: a ribbon with the sign of the leaderboard, in the color of the place."""
 
 from studio import symbols, things
 from studio.palette import BLUE, GOLD, GREEN, PURPLE

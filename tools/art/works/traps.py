@@ -1,4 +1,4 @@
-"""The traps of the first generation's fields, and what else can befall a player there."""
+"""The traps of the first generation's fields, and other things that can hit a player there."""
 
 import math
 import random
@@ -151,7 +151,7 @@ def cyclone(t):
 
 
 def net(t):
-    """It opens in the air and falls over whoever is below."""
+    """It opens in the air, and falls over the player below."""
     c, r = Canvas(200, 160), 20 + 74 * min(1, t * 1.6) ** 0.7
     ropes = [oval(100, 84, r * k, r * 0.72 * k) - oval(100, 84, r * k - 4, r * 0.72 * k - 4) for k in (0.4, 0.7, 1)]
     spokes = [line(100, 84, 100 + r * math.cos(a), 84 + r * 0.72 * math.sin(a), width=3) for a in np.arange(12) * math.pi / 6]

@@ -55,7 +55,7 @@ def board(face, rim):
 
 
 def halo():
-    """Turns behind a reward that waits."""
+    """Turns behind a reward that can be claimed."""
     c = Canvas(250, centred=True).glow(0, 0, 122, fade(YELLOW, 0.6))
     return rays(c, 120, CREAM, 12, 0, 0.5)
 

@@ -20,7 +20,7 @@ GUN = partial(gun_symbol, skin=10002)
 MOUSE = "mouse"
 
 
-# --- What the pages are composed of. Their upper left belongs to the owl's words.
+# --- The parts of the pages. The upper left of each page is reserved for the owl's words.
 
 
 def page():
@@ -58,9 +58,10 @@ def finger(c, x, y):
 
 def stick(c, x, y, dx=0, dy=0, keys=False):
     if keys:
-        # Which letters these are depends on the keyboard; the owl says them.
-        for right, down in ((0, -32), (-64, 32), (0, 32), (64, 32)):
+        # The letters on these keys depend on the keyboard; the owl says them.
+        for right, down, heading in ((0, -32, 0), (-64, 32, 270), (0, 32, 180), (64, 32, 90)):
             cap(c, x + right, y + down, "")
+            c.put(symbols.arrow, x + right, y + down - 1, 30, colour=SLATE, heading=heading)
         return
     c.flat(circle(x, y, 76), fade(NAVY, 0.55)).flat(ring(x, y, 74, 5), SILVER)
     c.solid(circle(x + dx, y + dy, 34), BLUE, 5).flat(ring(x + dx, y + dy, 24, 4), light(BLUE, 0.6))

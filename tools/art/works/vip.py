@@ -7,7 +7,7 @@ from studio.palette import YELLOW, dark, fade, light, mix
 from studio.shapes import box, star
 from studio.widgets import bar, panel, plate, round_button, well, write
 
-# By the level that the badge begins with.
+# By the first level of each badge.
 BADGES = {"13": SILVER, "46": GOLD, "79": PURPLE}
 # Each kind of bonus with the percentages that the levels bring.
 BONUSES = {"exp": (15, 25, 35, 45, 55, 65, 75, 10, 20, 30, 40, 50, 60), "gold": (15, 25, 35, 45, 55, 65, 75)}

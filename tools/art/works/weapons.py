@@ -64,7 +64,7 @@ def ranks(sheet):
 
 
 def filling(w, h, colour, inset=5):
-    """What runs inside a well of the same height; its ends are see-through, so that it never covers the rim."""
+    """The bar inside a well of the same height. Its ends are transparent, so that it never covers the rim."""
     shape = box(inset, inset, w - 2 * inset, h - 2 * inset, (h - 2 * inset) * 0.3)
     c = Canvas(w, h).flat(shape, dark(colour)).flat(shape & shape.moved(0, -h * 0.14), colour)
     return c.flat(shape & box(0, inset + 3, w, h * 0.12, 2), light(colour, 0.6))
@@ -112,7 +112,7 @@ def stage(sheet):
     sheet["weapon_glow"] = Canvas(320, 220, centred=True).glow(0, 0, 150, fade(WHITE, 0.5))
     sheet["weapon_rays"] = effects.rays(Canvas(460, centred=True), 226, WHITE, 12, 0, 0.28).glow(0, 0, 190, fade(WHITE, 0.35))
     sheet["weapon_arrow"] = button(66, 66, BLUE, partial(symbols.chevron, heading=90))
-    # Drawn light: the stage tints it.
+    # Drawn in a light color, because the stage tints it.
     stand = Canvas(300, 96, centred=True).flat(oval(0, 8, 146, 38), dark(SILVER, 1.5)).flat(oval(0, -2, 146, 38), SILVER)
     stand.flat(oval(0, -2, 124, 30), WHITE).flat(oval(0, -2, 112, 26), light(SILVER, 0.4))
     sheet["weapon_booth"] = stand

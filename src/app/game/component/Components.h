@@ -63,7 +63,7 @@ struct Move : ComponentOf<ComponentType::MOVE> {
 // A bullet's flight. It ends at the range, or after `flyMax` updates when that is above 0.
 struct Launch : ComponentOf<ComponentType::LAUNCH> {
     Vec2 start;
-    std::optional<Vec2> endPos;  // what a thrown one is aimed at
+    std::optional<Vec2> endPos;  // the target of a thrown bullet
     std::optional<Vec2> destroy; // where the flight has ended
     int flyMax = -1;
     int flyTimes = 0;
@@ -86,7 +86,7 @@ struct Bullet : ComponentOf<ComponentType::BULLET> {
     int64_t ownId = 0;
     float rotation = 0;
     std::optional<Vec2> lastPosition;
-    bool hit = false; // it has touched something that its behaviour hasn't seen yet
+    bool hit = false; // it has touched something that its behavior hasn't seen yet
     std::vector<std::weak_ptr<Entity>> hitArray;
 };
 
@@ -96,7 +96,7 @@ struct Explosion : ComponentOf<ComponentType::EXPLOSION> {
 struct OutExplosion : ComponentOf<ComponentType::OUT_EXPLOSION> {};
 struct ExplosionAll : ComponentOf<ComponentType::EXPLOSION_ALL> {};
 
-// Whom a piercing bullet has hit already.
+// The players whom a piercing bullet has hit already.
 struct Through : ComponentOf<ComponentType::THROUGH> {
     int count = 1;
     std::vector<int64_t> hitArray;
@@ -110,14 +110,14 @@ struct Bounce : ComponentOf<ComponentType::BOUNCE> {
     int max = 1;
     int times = 0;
 };
-// Who turned the bullet back.
+// The player who turned the bullet back.
 struct Rebound : ComponentOf<ComponentType::REBOUND> {
     int64_t brawlerId = 0;
 };
-// Its hits are reported as the victim's own.
+// The bullet's hits are reported as the victim's own.
 struct SelfHarm : ComponentOf<ComponentType::SELF_HARM> {};
 
-// Whoever the camera follows.
+// The player whom the camera follows.
 struct WatchTarget : ComponentOf<ComponentType::WATCH_TARGET> {
     bool exit = false;
     bool runing = true;

@@ -1,4 +1,4 @@
-// Chooses the player from whose eyes the map is seen, and lifts the roof again from over whoever was it before.
+// Chooses the player through whose eyes the map is seen, and restores the roof over the previous one.
 // Nothing that runs uses it: `MatchRoster` knows whom the camera follows.
 #pragma once
 
@@ -10,9 +10,9 @@ class Entity;
 
 class WatchSystem {
 public:
-    // A player who stops being it is marked in one update, and loses his mark in the next.
+    // A player who is no longer watched is marked in one update, and loses the component in the next.
     void OnUpdate(float dt);
-    // Null when nobody is.
+    // Null if nobody is watched.
     Entity* Watch() const { return _watched.lock().get(); }
     void Clean() { _watched.reset(); }
 

@@ -88,7 +88,7 @@ void BaseOpenButton::_OnChange() {
     _lastTimes = _vm.Times();
 }
 
-// From the middle of the screen, where the player's hero stands.
+// The fragments or cups start in the middle of the screen, where the player's hero stands.
 void BaseOpenButton::_Fly() {
     const bool isCups = _vm.Box() == MMainFragmentBox::Cups;
     if (!isCups) playEffect(localSound("effect_add_fragment"));
@@ -138,7 +138,7 @@ void BaseOpenButton::OnClick() {
     Popup::Enqueue(dialog);
 }
 
-// The next change of the box starts the pulse again.
+// The next change of the box restarts the pulse.
 bool BaseOpenButton::_Send() {
     if (!_vm.Open()) return false;
     _isPulsing = false;

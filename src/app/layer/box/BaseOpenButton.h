@@ -1,6 +1,6 @@
 // The button of one of the lobby's two reward boxes: the box, the fragments collected for the next one, and how many
-// can be opened now. A tap opens one, or asks for the gems. Placed by the middle of the box; it reaches 90 points to
-// each side. It asks for the boxes' state whenever it comes onto the stage.
+// can be opened now. A tap opens one, or offers one for gems. Its position is the middle of the box; it reaches 90
+// points to each side. It requests the boxes' state whenever it comes onto the stage.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,17 +14,17 @@ class UINumbericalLabel;
 
 class BaseOpenButton : public Node {
 public:
-    // Runs when an opening has been asked for.
+    // Called when an opening has been requested.
     void SetOpenCallFunc(std::function<void()> onOpen) { _onOpen = std::move(onOpen); }
-    // Fragments that the owner has heard of elsewhere.
+    // Updates the fragments from a message that the owner has received.
     void SetData(const BoxInfo& info);
 
-    // What a tap does.
+    // The action of a tap.
     void OnClick();
     Vec2 GetWorldPos() const { return toWorld(Vec2{}); }
 
 protected:
-    // What differs between the two.
+    // What differs between the two boxes.
     struct Look {
         const char* picture;
         float scale;
@@ -33,7 +33,7 @@ protected:
         const char* tip;
     };
 
-    // `onTap` tells of a tap; the button itself waits for that event.
+    // `onTap` dispatches the event of a tap, which the subclass answers with `OnClick`.
     BaseOpenButton(MMainFragmentBox& box, const Look& look, std::function<void()> onTap);
 
     void onEnter() override;

@@ -1,4 +1,4 @@
-// Tells after how many more openings a lobby box gives something new at the latest. Placed by its middle; hidden while
+// Tells within how many more openings a lobby box is sure to give something new. Positioned by its center; hidden while
 // nothing is promised.
 #pragma once
 

@@ -26,7 +26,7 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
     AddToRoot(
         ButtonFactory::createGreenBuyButton(ButtonSize(200), box.Price(), "#main_gem.png", [this] { _OnClickBuy(); }),
         {.at = Vec2{0, -120}, .name = "buy"});
-    // A new day's openings are free again.
+    // Closes when a new day brings free openings.
     keep(box.update.connect([this] {
         if (_box.Price() == 0) OnClose();
     }));

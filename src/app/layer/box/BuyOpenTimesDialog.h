@@ -1,4 +1,4 @@
-// Asks for the gems of one more box, after the day's free openings.
+// Offers one more box for gems, once the day's free openings are used up.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"
@@ -12,7 +12,7 @@ public:
     }
     explicit BuyOpenTimesDialog(MMainFragmentBox& box);
 
-    // Asks for the opening, and answers whether it could; only then are the gems taken.
+    // `buy` requests the opening and returns whether that was possible; only then are the gems taken.
     void RegisterClickBuy(std::function<bool()> buy) { _buy = std::move(buy); }
 
 private:

@@ -20,7 +20,7 @@ std::shared_ptr<Node> createPattern(std::string_view icon) {
     constexpr float Pitch = 300, RowPitch = 200, Fall = 0.184f, Lean = 0.9f;
     const auto pattern = Node::create();
     for (int row = -Rows / 2; row <= Rows / 2; ++row) {
-        // Whole icons further on, the pattern is the same.
+        // The pattern repeats after each whole icon, so the rest of the shift is enough.
         const float shift = std::remainder(Lean * RowPitch * static_cast<float>(row), Pitch);
         for (int column = -Columns / 2; column <= Columns / 2; ++column) {
             const float along = Pitch * static_cast<float>(column);
@@ -41,7 +41,7 @@ std::shared_ptr<Node> createGround(Color color) {
     return background;
 }
 
-// Half a turn at a time: a whole one is none at all.
+// Turns the node forever; `time` is for half a turn.
 Action halfTurns(float time) { return Actions::forever(Actions::rotateBy(time, 180)); }
 
 ItemTypes cardOf(int serverType) {

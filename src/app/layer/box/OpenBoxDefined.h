@@ -1,5 +1,5 @@
-// What the screens that reveal rewards share: the kinds of rewards, the way from a server's list to the cards, and the
-// grounds that they and a few other pages stand on.
+// Shared by the screens that reveal rewards: the kinds of rewards, the conversion of a server's list into cards, and
+// backgrounds, which a few other pages use too.
 #pragma once
 
 #include <memory>
@@ -35,7 +35,7 @@ struct RewardItem {
     int count = 0;
 };
 
-// What any of the server's reward messages tells. One with both balances at 0 doesn't know them.
+// The common part of the server's reward messages. A message with both balances at 0 doesn't know them.
 struct RewardMessage {
     std::vector<record::Reward> rewards;
     std::optional<int64_t> currentGold;
@@ -69,21 +69,21 @@ struct Star {
     float scale = 1;
 };
 
-// From the server's item types; `None`, with a line in the log, for one that has no card.
+// Converts a server item type. A type without a card gives `None`, and a line in the log.
 ItemTypes ConverItemType(int serverType);
-// Dust, fragments and the like have none: `showRewards` shows them.
+// Dust, fragments and the like have no card: `showRewards` shows them.
 bool HasCard(int serverType);
 bool haveCards(const std::vector<record::Reward>& rewards);
-// Equal things are one item, except weapons and heroes.
+// Merges equal rewards into one item, except weapons and heroes.
 ItemsData CreateItemsData(const RewardMessage& source);
-// On whose figure a dance is shown: its own hero's, or the one that the player uses.
+// The hero who shows the dance: its own hero, or else the one that the player uses.
 DanceOwner GetBrawlerInfoByDanceId(int danceId);
 
-// The two grounds fill the screen around its centre. Their child "bg" is the colour.
+// The next two functions create backgrounds that fill the screen around its center. Their child "bg" is the color.
 
-// Over it a faint pattern of the icon drifts upwards.
+// A faint pattern of the icon drifts upwards over the color.
 std::shared_ptr<Node> CreateBg(std::string_view icon = "#main_bg_sprite.png", Color bgColor = {43, 77, 177});
-// Over it a wheel of rays, the child "effect", turns slowly. The picture is its upper left quarter.
+// A wheel of rays, the child "effect", turns slowly over the color. `effect` is the picture of its upper left quarter.
 std::shared_ptr<Node> CreateEmitBg(Color bgColor, std::string_view effect = "#main_effect_bg_1.png");
 std::shared_ptr<Node> CreateLightEffect(const std::vector<Star>& stars);
 

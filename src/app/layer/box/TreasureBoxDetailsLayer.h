@@ -1,4 +1,4 @@
-// What a box may hold, over the page that asked for it, with a button that opens the box.
+// Lists what a box may contain, over the page that opened the list, with a button that opens the box.
 #pragma once
 
 #include <functional>
@@ -12,6 +12,6 @@ struct BoxItem;
 
 class TreasureBoxDetailsLayer : public Node {
 public:
-    // The layer has gone by the time `onOpen` is called.
+    // The layer is removed before `onOpen` is called.
     TreasureBoxDetailsLayer(int boxId, const std::vector<record::BoxItem>& items, std::function<void()> onOpen);
 };

@@ -40,7 +40,7 @@ State& state() {
     State& current = Modules::get<State>();
     if (current.owner == UserInfo::getUserId()) return current;
     State fresh{.owner = UserInfo::getUserId()};
-    // What came ahead of the login reply belongs to the player who then logs in.
+    // Batches that came before the login reply belong to the player who then logs in.
     if (current.owner == 0) fresh.heldBatches = std::move(current.heldBatches);
     return current = std::move(fresh);
 }
@@ -69,7 +69,7 @@ Json loadJsonByPath(const std::string& path) {
 
 bool saveJsonByPath(const std::string& path, const Json& value) { return Files::write(path, value.dump()); }
 
-// The next save would write over what a damaged file still holds.
+// Renames a damaged file, because the next save would overwrite what it still holds.
 void setAside(const std::string& path) {
     int number = 1;
     const auto name = [&] { return fmt::format("{}.damaged{}", path, number); };
@@ -88,7 +88,7 @@ bool saveHistory(int64_t userId, const History& history) {
     return saveJsonByPath(historyPath(userId), rows);
 }
 
-// Once: from then on the counts in memory are the newer ones.
+// Reads the file only once: from then on the counts in memory are newer.
 std::map<int64_t, int>& unreadCounts() {
     if (!std::exchange(state().unreadLoaded, true)) {
         const Json file = loadJsonByPath(unreadPath());
@@ -129,7 +129,7 @@ void receiveBatch(const GC_MAINMENU_CHAT_MESSAGE& batch) {
         dispatchEvent(UPDATE_CHAT_LISTVIEW_DATA{});
         dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
     }
-    // The server forgets the lines now. One that repeats them has missed it, and holds back all later ones.
+    // The server now drops the batch. If it repeats one, it has missed this answer, and holds back all later batches.
     SendCG_SYN_CHAT_INDEX({.chatIndex = batch.chatIndex});
 }
 
@@ -189,7 +189,7 @@ const std::vector<PrivateChat>& getChatDataByUserId(int64_t userId) {
 }
 
 void removeChatDataByUserId(int64_t userId) {
-    // Emptied in place, for a chat page may still look at it.
+    // Emptied in place, because a chat page may still refer to it.
     state().histories[userId] = {};
     unreadCounts().erase(userId);
     const std::string path = historyPath(userId);

@@ -9,7 +9,7 @@
 
 #include "app/messages_cn/chat/ChatMessages.h"
 
-// `userId` is the friend's, also in the player's own messages.
+// `userId` is the friend's id, even in the player's own messages.
 struct PrivateChat : record::FriendChat {
     bool isSelf = false;
 };
@@ -17,37 +17,37 @@ struct PrivateChat : record::FriendChat {
 namespace ChatDataManage {
 
 int64_t getChatIndex();
-// Reaches the state file with the next `saveAllData`.
+// The next `saveAllData` writes it to the state file.
 void setChatIndex(int64_t chatIndex);
 
-// Stores a batch, unless its index is the known one, and acknowledges it. Before `loadUnreadList` it waits
-// unacknowledged.
+// Stores a batch, unless its index shows that it is known, and acknowledges it. Until `loadUnreadList` is called,
+// batches wait unacknowledged.
 void receiveBatch(const GC_MAINMENU_CHAT_MESSAGE& batch);
-// Keeps the records of friends, counts them as unread, and saves.
+// Stores the records of friends, counts them as unread, and saves.
 void addChatArray(const std::vector<PrivateChat>& chatArray);
 void addChatData(const PrivateChat& chatData);
-// An own message waits for the server's receipt, which puts it into the history and dispatches SEND_CHAT_MESSAGE_OVER.
+// A sent message waits for the server's receipt, which puts it into the history and dispatches SEND_CHAT_MESSAGE_OVER.
 void cacheSendChatData(int messageId, int64_t userId, const std::string& message);
 void addSelfChatData(int messageId, int64_t time);
 
-// A damaged file is set aside, and what can be read of it goes on.
+// A damaged file is set aside, and its readable part is used.
 void loadChatDataByUserId(int64_t userId);
 void loadAllChatData();
-// The live history, which is then marked as read; empty until it has been loaded.
+// The live history, which this call marks as read; empty until it has been loaded.
 const std::vector<PrivateChat>& getChatDataByUserId(int64_t userId);
-// After the friend has left the friends data.
+// To be called after the friend has been removed from the friends data.
 void removeChatDataByUserId(int64_t userId);
 
-// Once the friend list is known: drops the counts of former friends, and takes in the batches that waited.
+// To be called once the friend list is known: drops the counts of former friends, and stores the batches that waited.
 void loadUnreadList();
 const std::map<int64_t, int>& getUnreadList();
 int getUnreadNumberByUserId(int64_t userId);
 void setUnreadZeroByUserId(int64_t userId);
 bool isUnread();
 
-// The changed histories, the unread counts and the index.
+// Saves the changed histories, the unread counts and the index.
 void saveAllData();
-// What the classic lobby calls.
+// The name that the classic lobby uses.
 inline void savaAllChatData() { saveAllData(); }
 void saveUnreadList();
 

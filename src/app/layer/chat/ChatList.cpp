@@ -13,7 +13,7 @@
 namespace classic {
 namespace {
 
-// The others are fixed phrases and dances, which the info layer shows.
+// The type of a typed line. The other types are fixed phrases and dances, which the info layer shows.
 constexpr int TypedLine = 0;
 constexpr int ToEveryone = 1;
 

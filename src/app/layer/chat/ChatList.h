@@ -1,5 +1,5 @@
-// What the players of the first generation's match have typed to each other, and whose lines the own player doesn't
-// want to see. It lives until the match ends; `PlayerChatLayer` shows it.
+// The typed chat of the first generation's match, and the players whom the local player has blocked. It lives until the
+// match ends; `PlayerChatLayer` shows it.
 #pragma once
 
 #include <memory>
@@ -20,7 +20,7 @@ public:
 
     // The oldest first.
     const Lines& List() const { return _list; }
-    // It joins the list when the server has passed it on.
+    // The line joins the list when the server has passed it on.
     void Send(const std::string& text);
 
     // A blocked player's lines are dropped as they arrive.
@@ -28,7 +28,7 @@ public:
     void AddBlackId(int64_t userId) { _blackList.insert(userId); }
     void RemoveBlackId(int64_t userId) { _blackList.erase(userId); }
 
-    // Forgets the lines and who is blocked.
+    // Forgets the lines and the blocked players.
     void Clear();
 
 private:
@@ -39,7 +39,7 @@ private:
     Connection _messages;
 };
 
-// It hears the match from the first call on.
+// The list receives messages from the first call on.
 ChatList& GetChatListInstance();
 
 } // namespace classic

@@ -1,4 +1,4 @@
-// A typed line of the first generation's match, as its list, its panel and the player's menu share it.
+// A typed line of the first generation's match, shared by the chat list, its panel and the player's menu.
 #pragma once
 
 #include <cstdint>
@@ -10,10 +10,10 @@ struct ChatRecord {
     int64_t userId = 0;
     std::string text;
     bool isSelf = false;
-    // Somebody else's, and not yet seen in the panel.
+    // The line is another player's, and hasn't been seen in the panel yet.
     bool unread = true;
 
-    // Whoever has no figure in the match is nameless.
+    // Empty for a player without a figure in the match.
     std::string name;
     std::string location; // the home town, or ""
     std::string headImage;

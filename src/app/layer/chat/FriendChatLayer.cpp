@@ -31,9 +31,9 @@ constexpr Size SendSize{212, 76};
 constexpr float HeadSide = 92;
 constexpr Size TimeSize{340, 38};
 
-// Where a line stands in its row, from the edge where its head is.
+// The layout of a line in its row, measured from the edge where the head is.
 struct Side {
-    Vec2 edge; // the upper corner there
+    Vec2 edge; // the upper corner on that edge
     float head;
     float bubble;
     float text;
@@ -44,7 +44,7 @@ constexpr Side Theirs{Anchor::TopLeft, 0, HeadSide + 20, HeadSide + 80, "#friend
                       {50, 50, 10, 10}};
 constexpr Side Own{Anchor::TopRight, 102 - HeadSide / 2, 147, 207, "#friends_chat_green_box.png", {15, 55, 20, 10}};
 
-// Of stamps in seconds and in milliseconds alike.
+// Accepts time stamps in seconds and in milliseconds.
 int64_t secondsOf(int64_t sendTime) { return std::atoll(std::to_string(sendTime).substr(0, 10).c_str()); }
 
 std::shared_ptr<Node> createTimeRow(float width, int64_t seconds) {
@@ -83,14 +83,14 @@ void FriendChatLayer::OnEnterContext(const ViewArgs& args) {
         Listen<FRIEND_LIST_UPDATE>(this, &FriendChatLayer::_CloseWithoutFriend);
 }
 
-// The server takes no more lines for somebody who has ended the friendship.
+// The server accepts no more lines for a former friend.
 void FriendChatLayer::_CloseWithoutFriend() {
     if (DataManager::isFriend(_userData->getId())) return;
     Toast::show({"FriendshipEnded", {_userData->getName()}});
     _Close();
 }
 
-// Who it is, across from the title.
+// Shows the friend's name and head, across from the title.
 void FriendChatLayer::_AddFriend() {
     const Rect body = PageFrame::body();
     const Rect bar{body.x, body.top(), body.width, Director::size().height - body.top()};
@@ -173,7 +173,7 @@ std::shared_ptr<Node> FriendChatLayer::_CreateRow(const PrivateChat& chat) const
 }
 
 void FriendChatLayer::_Send() {
-    editBox->editBox().beginEditing(); // the next line
+    editBox->editBox().beginEditing(); // for the next line
     const std::string& text = editBox->getText();
     if (text.empty()) return Toast::show("ContentNoEmpty");
     if (isEmoji(text)) return Toast::show("SignatureDontUseEmoji");
@@ -184,7 +184,7 @@ void FriendChatLayer::_Send() {
 
 void FriendChatLayer::_OnSent(const SEND_CHAT_MESSAGE_OVER& event) {
     if (event.userId != _userData->getId()) return;
-    // Not what the player has typed meanwhile.
+    // Keeps what the player has typed meanwhile.
     if (editBox->getText() == _sentText) editBox->setText("");
     initListViewData();
 }
@@ -196,9 +196,9 @@ FriendChatLayer::BrokenText FriendChatLayer::formatNewline(std::string_view text
     for (const std::string& character : Utf8::characters(text)) {
         const int units = static_cast<int>(Utf8::width(character));
         const bool isInWord = units == 1 && character != " ";
-        // A blank stays where the line ends, or the next one would begin with it.
+        // A space stays at the end of the line, or the next line would begin with it.
         if (width >= lineNumber && character != " ") {
-            // A word goes to the next line whole, unless it fills this one.
+            // A word moves to the next line as a whole, unless it fills this one.
             const bool takesWord = isInWord && wordWidth < width;
             broken.text.insert(takesWord ? wordStart : broken.text.size(), "\n");
             ++broken.lines;

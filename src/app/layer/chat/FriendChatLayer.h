@@ -1,5 +1,5 @@
-// The private chat with one friend: the history as speech bubbles, and the line to write on. Opened with the friend's
-// cell record or `record::Friend`. What is shown counts as read.
+// The private chat with one friend: the history as speech bubbles, and a line to write on. Opened with the friend's
+// cell record or `record::Friend`. Lines that are shown count as read.
 #pragma once
 
 #include "app/layer/friends/data/FriendsCellData.h"
@@ -23,7 +23,7 @@ public:
 
     void OnEnterContext(const ViewArgs& args) override;
 
-    // Appends what the history has beyond the lines that are shown.
+    // Appends the lines of the history that aren't shown yet.
     void initListViewData();
     // A line ends as soon as it is `lineNumber` units wide, or before the word that would be cut there. A wide
     // character has two units.

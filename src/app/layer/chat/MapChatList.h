@@ -1,5 +1,5 @@
-// The typed lines over the figures of those who said them, on the map of the first generation's match. The bubbles are
-// the hub's; each figure keeps its own stack.
+// Shows typed lines over the figures of the players who wrote them, on the map of the first generation's match. The
+// bubbles are the hub's; each figure keeps its own stack.
 #pragma once
 
 #include "game/ui/bubble/ChatBubbleArray.h"
@@ -12,7 +12,7 @@ using ChatMapPlayerBubble = ChatBubbleArray;
 
 namespace MapChatList {
 void ReceiveChat(const ChatRecord& line);
-// Null for who has no figure.
+// Null for a player without a figure.
 ChatMapPlayerBubble* GetPlayerBubble(int64_t userId);
 } // namespace MapChatList
 

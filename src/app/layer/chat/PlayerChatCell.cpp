@@ -15,7 +15,7 @@ constexpr float PhotoSide = 92, PhotoX = 58;
 constexpr float BesidePhoto = 116;
 constexpr float InfoHeight = 30;
 constexpr float SpaceAbove = 10, SpaceBelow = 17;
-constexpr Vec2 MenuFromPhoto{126, -44}; // up from the row's lower edge
+constexpr Vec2 MenuFromPhoto{126, -44}; // measured from the row's lower edge
 
 constexpr Color OwnName{42, 131, 52}, OtherName{27, 72, 94};
 constexpr Color OwnBubble{66, 143, 81}, OtherBubble{99, 140, 185};

@@ -17,7 +17,7 @@ namespace {
 
 constexpr Size MenuBox{154, 95}, MenuButton{142, 39};
 constexpr float MenuLift = 72;
-constexpr float MenuRow = 22; // up and down from the middle
+constexpr float MenuRow = 22; // above and below the middle
 
 std::shared_ptr<UIButton> createMenuButton(const char* text, TapHandler onTap) {
     auto button = UIButton::create(std::move(onTap));
@@ -38,7 +38,7 @@ void PlayerChatHeadMenu::_OnClickHead(const CHAT_CLICK_HEAD& tap) {
     _chat = *tap.chat;
     _menu = addChild(Node::create(), toLocal(tap.worldPoint) + Vec2{0, MenuLift});
     onBackKey(*_menu, [this] { _Close(); });
-    // A drag over it doesn't close the menu.
+    // A drag doesn't close the menu.
     _menu->addChild(ButtonFactory::touchFullScreenButton([this] { _Close(); }))->setEnableScroll(true);
     _menu->addChild(ButtonFactory::touchButton(MenuBox));
     _menu->addChild(plate(MenuBox, Palette::shade(0.4f)));

@@ -1,4 +1,4 @@
-// What a player can do about another one whose head was tapped in the match's chat panel.
+// The menu for a player whose head was tapped in the match's chat panel: it adds a friend, and blocks or unblocks.
 #pragma once
 
 #include <optional>
@@ -25,7 +25,7 @@ private:
     void _Close();
 
     std::shared_ptr<Node> _menu;
-    // Whose head it was, while the menu is open.
+    // The line whose head was tapped, while the menu is open.
     ChatRecord _chat;
 };
 

@@ -16,9 +16,9 @@ public:
     PlayerChatLayer();
     ~PlayerChatLayer() override;
 
-    // These two do nothing while it slides.
+    // `Show` and `Hide` do nothing while the panel slides.
     void Show();
-    // Slides out and goes.
+    // Slides the panel out and removes it.
     void Hide();
 
 private:

@@ -9,7 +9,7 @@ namespace classic {
 namespace {
 
 constexpr float ScrollDuration = 0.2f;
-// Whoever has scrolled farther up than this wants to stay there.
+// A player who has scrolled farther up than this wants to stay there.
 constexpr float NearEnd = 388;
 constexpr Size NewMessagesSize{200, 54};
 

@@ -1,5 +1,5 @@
-// The scrolling list of the match's chat panel. It follows the talk while its end is near, and else counts the lines of
-// others that have come meanwhile.
+// The scrolling list of the match's chat panel. It follows new lines while its end is near; otherwise it counts the new
+// lines of other players.
 #pragma once
 
 #include "app/layer/chat/PlayerChatCell.h"
@@ -17,7 +17,7 @@ public:
 
     explicit PlayerChatTableView(Size size);
 
-    // The lines of others that have come since the panel was opened, and not yet into view.
+    // Counts the lines of other players that came since the panel was opened and haven't been in view yet.
     int Unread() const { return _unreadMsg; }
 
 private:

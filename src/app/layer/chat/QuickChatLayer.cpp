@@ -14,7 +14,7 @@ constexpr Size QuickWindow{563, 171}, QuickList{528, 163}, QuickRow{528, 48};
 constexpr float TipX = 421;
 constexpr Color QuickTipColor{208, 225, 243}, PhraseColor{22, 65, 94};
 
-// Sent as they read here, in the player's own language.
+// Sent as the cell shows them, in the player's own language.
 const std::vector<std::string> Phrases{
     "有一起开车的吗？我666喊的贼棒！",
     "各位~我们决赛圈见，千万不要死的太快哦~！",

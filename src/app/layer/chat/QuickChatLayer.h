@@ -14,7 +14,7 @@ public:
 
     QuickChatLayer();
 
-    // Hears the chosen phrase, after which the window goes.
+    // `callback` gets the chosen phrase; then the window closes.
     void AddSelectCallFunc(std::function<void(const std::string& phrase)> callback) {
         _selectCallFunc = std::move(callback);
     }

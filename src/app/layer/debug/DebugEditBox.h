@@ -6,10 +6,10 @@
 
 class DebugEditBox : public Node {
 public:
-    // `onClickFunc` turns the change over and answers its new value.
+    // `onClickFunc` switches the change on or off, and returns its new value.
     DebugEditBox(const LocalText& text, std::function<bool()> isAddFunc, std::function<int()> onClickFunc);
 
-    // Nothing when the field holds no number. Kept within what the server can be told.
+    // Empty if the field holds no number. Limited to the range of the server's message.
     std::optional<int> getNumber() const;
 
 private:

@@ -13,7 +13,7 @@ constexpr int BackdropOpacity = 204;
 constexpr Vec2 Margin{24, 24};
 constexpr Size TabSize{120, 60};
 
-// Asked for anew each time: a return to the loading scene makes another.
+// Never stored, because a return to the loading scene creates a new one.
 DebugModule& choices() { return DebugModule::getInstance(); }
 
 std::shared_ptr<DebugEditBox> changeRow(const char* title, bool (DebugModule::*isOn)() const,

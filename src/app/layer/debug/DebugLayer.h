@@ -1,5 +1,5 @@
-// The developers' menu over a first-generation scene, for a match above all: choose a language, or changes to the own
-// player, and send them to the battle server. BaseScene has it while DEBUG isn't 0.
+// The developers' menu over a first-generation scene, mainly for a match: it switches the language, and has the
+// battle server change the local player. BaseScene has it while DEBUG isn't 0.
 #pragma once
 
 #include "engine/Node.h"

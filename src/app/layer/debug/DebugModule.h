@@ -1,5 +1,5 @@
-// What a developer has chosen in the debug menu: the language, and changes to the own player, which the battle server
-// makes when `sendDebugMsg` tells it.
+// The choices of the debug menu: the language, and changes to the local player, which `sendDebugMsg` sends to the
+// battle server.
 #pragma once
 
 #include <vector>
@@ -14,12 +14,12 @@ public:
     void reset();
 
     static std::vector<RadioTab> getLangageRadiosArray();
-    // From 1, in that list; 0 for any other language.
+    // The position in that list, from 1; 0 for any other language.
     int getLanguageIndex();
     // Another language than the present one restarts the application.
     void onChangeLanguage(int index);
 
-    // Each turns its change on or off, and answers the value that the server would get.
+    // Each switches its change on or off, and returns the value that the server would get.
     int onClickDeath() { return _death.flip(); }
     int onClickAddExp() { return _addExp.flip(); }
     int onClickAddGold() { return _addGold.flip(); }
@@ -30,7 +30,7 @@ public:
     bool isAddGold() const { return _addGold.isOn(); }
     bool isAddScore() const { return _addScore.isOn(); }
 
-    // In place of the usual amount; with another amount a change no longer counts as on.
+    // These replace the usual amount. A change with another amount no longer counts as on.
     void setAddExp(int n) { _addExp.value = n; }
     void setAddGold(int n) { _addGold.value = n; }
     void setAddScore(int n) { _addScore.value = n; }

@@ -28,7 +28,7 @@ std::shared_ptr<UIButton> smallButton(const char* text, Color color, TapHandler 
     return button;
 }
 
-// Whose it is, how it fires and how far: "water gun, Line, Bullet, 660".
+// The launcher's note, how it fires and how far: "water gun, Line, Bullet, 660".
 std::string describe(const Json& entry) {
     using namespace EditorForms;
     std::vector<std::string> parts;

@@ -1,5 +1,5 @@
-// A record of a launcher while it is being edited, or a part of it. Parts share the record and name a place in it, so
-// a part stays good when lists grow around it.
+// A record of a launcher while it is being edited, or a part of it. A part shares the record and holds a path into it,
+// so it stays valid when lists grow around it.
 //
 //     EditedRecord bullet = launcher / "data";
 //     (bullet / "elementArray" / 1 / "size" / "w").set("12");   makes what is missing on the way
@@ -28,12 +28,12 @@ public:
     EditedRecord operator/(const Step& step) const { return *this / Path{step}; }
     EditedRecord operator/(const Path& path) const;
 
-    // Null where there is nothing.
+    // Null if there is no value.
     const Json& get() const;
-    // Null takes the value away.
+    // Null removes the value.
     void set(Json value) const;
 
-    // Of a list.
+    // The length of a list.
     size_t size() const { return get().items().size(); }
     void dropLast() const;
 

@@ -1,4 +1,4 @@
-// What the launcher editor can ask of each component and display element, and of which kinds a list takes new ones.
+// The fields that the launcher editor offers for each component and display element, and the kinds that can be added.
 #pragma once
 
 #include "app/layer/editor/EditedRecord.h"
@@ -15,11 +15,11 @@ struct Field {
 
 using Rows = std::vector<std::vector<Field>>;
 
-// No rows for a kind without fields, or one that the editor doesn't know.
+// Empty for a kind without fields, or one that the editor doesn't know.
 Rows ofComponent(G_COMPONENT_TYPES type);
 Rows ofElement(G_ELEMENT_TYPES type);
 
-// What the match can't do without and no field asks for.
+// A new record with the values that the match needs and no field asks for.
 Json blankComponent(G_COMPONENT_TYPES type);
 Json blankElement(G_ELEMENT_TYPES type);
 

@@ -8,10 +8,10 @@
 
 namespace EditorModel {
 
-// Of each list on the editor; a panel is as wide.
+// The size of each list in the editor; a panel is as wide.
 inline constexpr Size scrollViewSize{250, 400};
 
-// --- A labelled field.
+// --- A labeled field.
 
 struct EditNode {
     std::shared_ptr<Node> node;
@@ -38,10 +38,10 @@ struct Choices {
     std::vector<EditorForms::Choice> arrayData;
 };
 
-// A drop-down, placed by its centre. One with the type `chosen` shows that choice from the start.
+// A drop-down, positioned by its center. With `chosen`, it shows the choice of that type from the start.
 std::shared_ptr<Node> getSelectDataUI(const Choices& choices, SelectOrientation orientation,
                                       std::function<void(const EditorForms::Choice&)> onChosen, int chosen = 0);
-// The same between a button that confirms and one that cancels; either removes it.
+// The same drop-down between a button that confirms and one that cancels; either removes it.
 std::shared_ptr<Node> getSelectComponentUI(const Choices& choices, SelectOrientation orientation,
                                            std::function<void(int type)> onConfirmed);
 

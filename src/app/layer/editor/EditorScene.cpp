@@ -148,7 +148,7 @@ bool EditorScene::calculateA() const {
     return isRight;
 }
 
-// A shot that strikes a point has a round body.
+// A shot that strikes a fixed point gets a round body.
 void EditorScene::_FitFixedBullets() const {
     const auto is = [](const EditedRecord& part, G_ELEMENT_TYPES type) {
         return (part / "type").get().asInt() == static_cast<int>(type);
@@ -178,7 +178,7 @@ void EditorScene::_Delete() {
     _Close(!isRemoved || LauncherEntries::Write());
 }
 
-// Where the file could not be written, the list stays on the screen, with the change and the toast that says so.
+// If the file could not be written, the list stays on the screen, with the change and the toast about the failure.
 void EditorScene::_Close(bool isWritten) {
     removeFromParent();
     GameDebugView* view = G_GameDebugView();

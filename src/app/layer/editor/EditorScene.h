@@ -26,7 +26,7 @@ private:
     std::shared_ptr<Node> addBulletDataUI();
     static void reloadScrollNode(ScrollView& list, const Section& section);
 
-    // Gives each stage of a staged speed change its acceleration; false, with a toast for each, when one is wrong.
+    // Gives each stage of a staged speed change its acceleration. False if a stage is wrong, with a toast for each.
     bool calculateA() const;
     void _FitFixedBullets() const;
     void _Save();

@@ -30,7 +30,7 @@ void handOver() {
     G_LauncherModule::SetData(std::move(data));
 }
 
-// As it will be read from the file: without what was emptied.
+// The entry as it will be read back from the file: without emptied values.
 std::optional<Json> tidied(const Json& entry) {
     const auto text = KestDebug::Table2json(convertArrayStrToNum(entry));
     return text ? Json::parse(*text) : std::nullopt;

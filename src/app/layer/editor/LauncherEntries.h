@@ -1,5 +1,5 @@
 // The launchers as the editor works on them: the entries of "launcherData" in their JSON form, with the changes that
-// were saved on this device. What changes here reaches the match through G_LauncherModule.
+// were saved on this device. Changes reach the match through G_LauncherModule.
 #pragma once
 
 #include <vector>
@@ -8,13 +8,13 @@
 
 namespace LauncherEntries {
 
-// The saved list; on a device without one, the packaged list. False, with a toast and a line in the log, when that file
-// is broken. What a run has changed is kept until the client ends.
+// Loads the saved list, or the packaged one if the device has none. False, with a toast and a line in the log, if that
+// file is broken. Changes are kept until the client ends, so a later call doesn't read the file again.
 bool Load();
 const std::vector<Json>& Data();
 
-// In the place of every entry with the same id, or else at the end. False, and nothing changes, for an entry that the
-// match couldn't read. Texts that spell a number become numbers, throughout the list.
+// Replaces every entry with the same id, or else adds the entry at the end. False, and nothing changes, for an entry
+// that the match couldn't read. Texts that spell a number become numbers, throughout the list.
 bool Put(const Json& entry);
 // False when there is no such launcher.
 bool Remove(double id);

@@ -41,14 +41,14 @@ using namespace Actions;
 
 constexpr float BandHeight = 190;
 constexpr float RevealAfter = 0.35F, CupsTime = 1, GradeTime = 1.6F, DoublingTime = 1.2F;
-constexpr float AnswerTime = 5; // for the server to let the player go
+constexpr float AnswerTime = 5; // for the server to confirm the exit
 constexpr int CupsForBattles = 12;
 constexpr float DoublerScale = 0.5F;
 constexpr Color First{255, 204, 0}, Doubled{255, 201, 37}, Own{45, 232, 40};
 
 bool countsCups() { return DataManager::getGameModelType() == 1; }
 
-// Round the weapon.
+// A sparkle beside the weapon.
 struct Sparkle {
     Vec2 at;
     float scale = 1;
@@ -139,7 +139,7 @@ void GameResultLayer::addPlace(int rank) {
 }
 
 void GameResultLayer::addHeads(const GC_GAME_OVER& result) {
-    constexpr Size Ground{210, 190}; // of each: the map shows through the page
+    constexpr Size Ground{210, 190}; // for each player: the map shows through the page
     const bool isPair = result.players.size() == 2;
     addChild(NineSlice::create("#pb_black_rounded.png", {isPair ? 2 * Ground.width : Ground.width, Ground.height}),
              Vec2{width() / 2, 160});
@@ -158,7 +158,7 @@ void GameResultLayer::addHead(const record::PlayerFinishInfo& info, float x) {
     addChild(label(ReadyText(info.nickname), {18, color, 1, Colors::Black}, 200), place - Vec2{0, 76});
 }
 
-// Gold is counted with the purse, on the way home.
+// The gold is counted later, when the lobby gets the new balance.
 void GameResultLayer::credit(const record::PlayerFinishInfo& own) {
     UserInfo::setCups(UserInfo::getCups() + own.addCups);
 }
@@ -179,7 +179,7 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
     if (!former) return;
     const int cups = former->cups + own.addCups;
     const record::WeaponGrade& grade = own.weaponGrade;
-    GetWeaponModuleInstance().SetWeaponCupInfo({.id = GetWeaponModuleInstance().GetWeaponId(id), // or it is a paint's
+    GetWeaponModuleInstance().SetWeaponCupInfo({.id = GetWeaponModuleInstance().GetWeaponId(id), // id may be a paint's
                                                 .cups = cups,
                                                 .min = grade.cups,
                                                 .max = grade.maxCups,
@@ -281,7 +281,7 @@ void GameResultLayer::showBackButton() {
 void GameResultLayer::_OnClickBack() {
     SendCG_LEAVE_ROOM({.roomId = GameManager::getRoomId()});
     if (UserInfo::getCups() >= CupsForBattles) GetGuideInstance().SaveFinish(GuideDefined::Types::GoToSports);
-    // The answer comes over a link that nobody watches any more.
+    // The answer may not arrive, because nothing watches its link any more.
     after(AnswerTime, [] { EventManager::dispatchEvent(REPLACE_TO_MAINSCENE{}); });
 }
 

@@ -21,7 +21,7 @@ public:
     GameResultLayer();
     ~GameResultLayer() override;
 
-    // Called once; it also credits the own player's gold and cups.
+    // Called once; it also credits the local player's cups.
     void SetData(const GC_GAME_OVER& result);
 
 private:

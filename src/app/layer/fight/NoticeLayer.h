@@ -1,4 +1,4 @@
-// The first generation's match says something for a moment, and shows how far a supply box is open.
+// Shows short notices in the first generation's match, and how far a supply box is open.
 #pragma once
 
 #include <deque>
@@ -27,7 +27,7 @@ private:
     void receiveHideOpenBoxNotice(const HIDE_OPENBOX_NOTICE& closing);
     void opened();
 
-    std::deque<std::string> _texts; // those that wait
+    std::deque<std::string> _texts; // waiting notices
     ActionId _textPause = ActionId::None;
     std::shared_ptr<Node> _progress;
     std::shared_ptr<ProgressBar> _bar;

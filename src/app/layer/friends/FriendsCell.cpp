@@ -89,7 +89,7 @@ void FriendsCell::_ShowInvite() {
 }
 
 void FriendsCell::_Invite() {
-    // A disabled button would let the tap through to the row.
+    // The button stays enabled, because a disabled one would let the tap through to the row.
     if (pauseOf(_data->getId()) > 0) return;
     NetworkManager::sendEachMessage(
         CG_INVITE_PLAYER_MATCH{.userId = _data->getId(), .gameType = G_GameDefined::GameTypes::M_Dungeon});

@@ -33,7 +33,7 @@ private:
     std::shared_ptr<UIButton> _inviteButton;
     std::shared_ptr<UIButton> acceptBtn;
     std::shared_ptr<UIButton> ignoreButton;
-    // Members, for the list takes its cells off the stage and uses them again.
+    // Kept as members, because the list takes its cells off the stage and uses them again.
     Connection _unread;
     Connection _team;
 };

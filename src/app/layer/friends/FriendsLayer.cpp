@@ -57,7 +57,7 @@ void FriendsLayer::OnEnterContext(const ViewArgs& args) {
     Listen<UPDATE_UNREAD_NUMBER>([] { FriendsDataManager::getInstance().updateFriendsChat(); });
     Listen<GC_ADD_FRIEND>(&FriendsDataManager::tellOfRequest);
     Listen<GC_ADD_FRIEND_AGREE>(&FriendsDataManager::tellOfFriendship);
-    // Either list may answer a search.
+    // The server may answer a search by id with this list, too.
     Listen<GC_SEARCH_FRIEND>([this](const GC_SEARCH_FRIEND& reply) {
         AskServer::settle(GC_SEARCH_FRIENDWITHID::Name);
         searchFriendsList->reloadTableView(reply.userList);

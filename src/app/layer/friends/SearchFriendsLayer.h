@@ -1,4 +1,4 @@
-// What a search for players has found, over the friends screen. It asks one of them to become a friend.
+// The result of a search for players, over the friends screen. From here the player can send a friend request.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
@@ -10,7 +10,7 @@ public:
     // Hidden at first.
     SearchFriendsLayer();
 
-    // Shows it empty, with the sign of waiting.
+    // Shows the empty list, with the waiting sign.
     void open();
     void close() { setVisible(false); }
     void reloadTableView(const std::vector<record::Friend>& rows);

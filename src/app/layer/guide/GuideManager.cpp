@@ -18,14 +18,14 @@ constexpr std::string_view LockedKeys[] = {"dungeon", "shop", "team", "shooting"
 constexpr int CupsOfManager = 100;
 
 struct CupsLock {
-    int cups = 12; // until a manager is made
+    int cups = 12; // until a GuideManager is created
 };
 
 struct Flag {
     Types type;
     bool GuideRecord::*done;
 };
-// The lobby's come first, in their order.
+// The lobby guides come first, in their order.
 constexpr Flag Flags[] = {
     {Types::Honor, &GuideRecord::honor},
     {Types::WeaponsEquip, &GuideRecord::weaponsEquip},
@@ -65,7 +65,7 @@ std::shared_ptr<BaseGuideLayer> createLayer(Types type) {
 
 GuideManager& GetGuideInstance() { return Modules::get<GuideManager>(); }
 
-// Whatever was saved before: only the guide to the battle is left to players.
+// Replaces whatever was saved before: players get only the guide to the battle.
 void GuideManager::Init() {
     _layer.reset();
     _record = {.honor = true,
@@ -191,7 +191,7 @@ void GuideManager::startGuide(const std::shared_ptr<BaseGuideLayer>& layer) {
     _layer = layer;
 }
 
-// A guide may have hidden the hub's trigger button.
+// Shows the hub's trigger button again, which a guide may have hidden.
 void GuideManager::_CloseGuide() {
     BaseGuideLayer* guide = NowGuide();
     _layer.reset();

@@ -18,7 +18,7 @@ class BaseGuideLayer;
 class GuideManager;
 class Node;
 
-// The player's own: made at the first use after the start or a logout.
+// Created at the first use after the start or a logout.
 GuideManager& GetGuideInstance();
 
 class GuideManager {
@@ -34,7 +34,7 @@ public:
     static std::optional<Types> NextGuideType();
     // Starts that guide. The caller then registers its controls and calls `Play`.
     static void CheckMain();
-    // The same for the result of a battle.
+    // The same for the guides on the result of a battle.
     static void CheckBattle();
     static void NextStep();
     static void Play();
@@ -52,7 +52,7 @@ public:
     static void CacheBattleResultFragmentNode(Node* node, std::optional<int> step = {});
     static void CacheFragmentBoxNode(Node* node, std::optional<int> step = {});
     static void CacheShootingNode(Node* node, std::optional<int> step = {});
-    // The way into the page of looks and emotes.
+    // The button that opens the page of looks and emotes.
     static void cacheCustomButton(Node* node);
 
     // Marks the running guide as done while it goes on.
@@ -62,7 +62,7 @@ public:
     // Moves the running guide on if it is the one called "weapon", "shop" or "honor".
     static void AutoCallBack(std::string_view type);
 
-    // Whether "dungeon", "shop", "team" or "shooting" still waits for the player's cups.
+    // Whether "dungeon", "shop", "team" or "shooting" is locked until the player has more cups.
     static bool CheckCupsLock(std::string_view key);
     static bool CheckCupsLockNormal(std::string_view key);
     static bool CheckCupsLockReview(std::string_view key);

@@ -1,5 +1,5 @@
-// What a running lobby guide knows: its step, the nodes that screens have registered for steps, those that are lifted
-// onto its layer now, and the decorations round them. Nodes that have gone meanwhile drop out by themselves.
+// The data of a running lobby guide: its step, the nodes that screens have registered for steps, the nodes that are
+// lifted onto its layer now, and the decorations around them. Destroyed nodes drop out by themselves.
 #pragma once
 
 #include <functional>
@@ -25,7 +25,7 @@ public:
         int step = 0;
         int id = 0; // from 1
         Weak<Node> node;
-        Weak<Node> parent; // and the place there, for the return
+        Weak<Node> parent; // the node returns to it, at `pos`
         Vec2 pos;
         ClickFunc clickFunc;
     };
@@ -36,23 +36,23 @@ public:
     Types getType() const { return _type; }
     int getStep() const { return _step; }
     void nextStep() { ++_step; }
-    // Nothing is registered and nothing lifted.
+    // Whether nothing is registered and nothing lifted.
     bool isFinish();
 
     void cacheLightNode(Node* node, int step, ClickFunc clickFunc = {});
     const std::vector<Registered>& getCacheLightList() const { return _registered; }
     std::vector<Registered> getCacheLightListByStep(int step) const;
     void cleanCacheLightList() { _registered.clear(); }
-    // Takes the present step's entries out, the latest first.
+    // Removes and returns the present step's entries, the latest first.
     std::vector<Registered> convertToLightNodeList();
 
     void addLightNode(Node& node, Node* parent, Vec2 pos, ClickFunc clickFunc = {});
     const std::vector<Lifted>& getLightList() const { return _lifted; }
     std::vector<Lifted> getLightNodesByStep(int step) const;
-    // The first one that was lifted, which decorations go by; null without any.
+    // The node that was lifted first, which decorations are placed by; null without any.
     const Lifted* getHeadLight() const { return _lifted.empty() ? nullptr : &_lifted.front(); }
     void cleanLightNodeList() { _lifted.clear(); }
-    // Takes those out, and answers them.
+    // Removes and returns the nodes for which `isMeant` is true.
     std::vector<Lifted> takeLightNodes(const std::function<bool(const Lifted&)>& isMeant);
 
     void addNode(Node& decoration) { _nodes.emplace_back(&decoration); }

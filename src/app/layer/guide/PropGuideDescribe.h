@@ -1,5 +1,5 @@
-// The card that explains a battle's item: its name, its picture and what it does. The panel stands centred 152.5 to the
-// left of the card's own place, which is where the waiting area's boards want it.
+// The card that explains a battle's item: its name, its picture and what it does. The panel's center is 152.5 to the
+// left of the card's position, as the waiting area's boards need it.
 #pragma once
 
 #include "engine/Node.h"

@@ -62,7 +62,7 @@ void HonorItemListView::Refresh() {
     _bar->SetExp();
 }
 
-// At the side where the reward lies, beside the sign that may hang there.
+// Places the button at the reward's side, and beside the sign if that is in the way.
 void HonorItemListView::_ShowCenterButton() {
     constexpr float Near = 10;
     const float off = _tableView->distance() - _center;

@@ -1,5 +1,5 @@
-// The cards of the trophy road in one row that the player scrolls along, and the button that leads back to the reward
-// that matters now. Placed by its lower-left corner; as wide as the screen.
+// The cards of the trophy road in one row that the player scrolls along, and the button that scrolls back to the
+// current reward (`HonorItemList::center`). Positioned by its lower left corner; as wide as the screen.
 #pragma once
 
 #include "app/layer/honor/HonorItemView.h"
@@ -14,16 +14,16 @@ public:
 
     explicit HonorItemListView(std::function<void(const Item&)> onClaim);
 
-    // Null while the card isn't in view; counts from 1.
+    // `index` counts from 1. Null while the card isn't in view.
     HonorItemView* ItemAtIndex(int index) const { return _tableView->cellAt(index - 1); }
     void MoveToItem(const Item& item);
     void OnClickMoveToCenter();
-    // Shows the server's latest word.
+    // Shows the latest data from the server.
     void Refresh();
 
 private:
     void SetCenter(const Item& item);
-    // How far the road is scrolled when that card is in the middle.
+    // The scroll distance that puts the reward's card in the middle.
     float _DistanceOf(const Item& item) const;
     void _ShowCenterButton();
 
@@ -32,5 +32,5 @@ private:
     std::shared_ptr<HonorProgressBar> _bar;
     std::shared_ptr<UIButton> _centerButton;
     float _center = 0;
-    bool _isJumpHonorEnd = false; // the player's look ahead has been counted
+    bool _isJumpHonorEnd = false; // the player's look ahead has been reported to the statistics
 };

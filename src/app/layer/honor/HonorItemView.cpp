@@ -52,7 +52,7 @@ void HonorItemView::_Build() {
     PlayEffect();
 }
 
-// The first reward of a rank has the rank's medal on its place.
+// The first reward of a rank shows the rank's medal on the bar.
 void HonorItemView::_AddScale() {
     const bool hasMedal = _data->MedalType() != 0;
     addChild(std::make_shared<HonorProgressScale>(_data->Cups(), !hasMedal), Vec2{Middle, BarY});

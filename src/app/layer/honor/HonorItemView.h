@@ -12,7 +12,7 @@ class HonorItemView : public Node, public GuidedItem {
 public:
     using Item = HonorItemList::Item;
 
-    // The height of the bar on which the cards stand, in a card and in the list that shows them.
+    // The height of the bar under the cards, both in a card and in the list that shows them.
     static constexpr float BarY = 205;
     static constexpr Size CellSize{352, 572};
 
@@ -42,7 +42,7 @@ private:
     Connection _state;
     Size _board;
     Weak<UIButton> _button;
-    Weak<Node> _btnNode; // what pulses and turns over
+    Weak<Node> _btnNode; // the part that pulses and turns over
     Weak<Node> _item;
     Weak<Node> _effect;
     Weak<Node> _nextTarget;

@@ -11,7 +11,7 @@ struct GC_GET_BOX_REWARD;
 
 class HonorLayer : public StackView {
 public:
-    // Open the screen at the reward that matters now, or at this one.
+    // These open the screen at the current reward, or at `item`.
     static void Popup();
     static void PopupByItem(const HonorItemList::Item& item);
 
@@ -26,7 +26,7 @@ protected:
 
 private:
     void _Claim(const HonorItemList::Item& item);
-    // Also when the player has left the screen.
+    // Called even if the player has left the screen; `layer` is then null.
     static void ReceiveGetReward(const GC_RECEIVE_CUPS_REWARD& reply, HonorLayer* layer);
     void _ShowReward(const HonorItem& item, const GC_RECEIVE_CUPS_REWARD& reply, std::shared_ptr<BaseOpenBox> card);
     void _OnReceiveOpenBox(const GC_GET_BOX_REWARD& reply);

@@ -12,5 +12,5 @@ class Node;
 std::shared_ptr<Node> createHonorPicture(const HonorItem& item);
 // The count with its icon; null where none is shown.
 std::shared_ptr<Node> createHonorCount(const HonorItem& item);
-// Of what a large card shows.
+// The name of what a large card shows.
 std::string honorName(const HonorItem& item);

@@ -1,4 +1,4 @@
-// The medal of a trophy-road rank, with its level on a plate below. Placed by the medal's centre.
+// The medal of a trophy-road rank, with its level on a plate below. Positioned by the medal's center.
 //     if (const auto medal = HonorRankMedal::CreateByCups(user.cups)) addChild(medal, at);
 #pragma once
 
@@ -13,15 +13,15 @@ public:
     static std::shared_ptr<HonorRankMedal> Create(int kind, int level) {
         return std::make_shared<HonorRankMedal>(kind, level);
     }
-    // By a medal code: the kind above the low byte, which is the level.
+    // The low byte of `code` is the level, and the rest is the kind.
     static std::shared_ptr<HonorRankMedal> Create(int code) { return Create(code >> 8, code & 0xFF); }
 
     HonorRankMedal(int kind, int level);
 
-    // At once.
+    // Changes the medal at once.
     void SetRank(int kind, int level);
     void SetRank(int code) { SetRank(code >> 8, code & 0xFF); }
-    // With a swell, and for a promotion a sweep of light.
+    // These change the medal with a swell, and for a promotion also with a sweep of light.
     void RankUp(int kind, int level) { _Swell(kind, level, true); }
     void RankDown(int kind, int level) { _Swell(kind, level, false); }
 

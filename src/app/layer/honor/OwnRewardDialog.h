@@ -1,4 +1,4 @@
-// Tells that a reward was owned already, and what came in its place.
+// Tells that the player owned a reward already, and what was given instead.
 #pragma once
 
 #include "engine/Node.h"
@@ -12,7 +12,7 @@ public:
         int id = 0; // the reward
     };
 
-    // Placed at the centre of the screen.
+    // Placed at the center of the screen.
     static std::shared_ptr<OwnRewardDialog> Create(const Params& params) {
         return std::make_shared<OwnRewardDialog>(params);
     }

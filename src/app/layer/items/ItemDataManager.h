@@ -1,4 +1,4 @@
-// The battle items that the catalogue shows, and the one that is selected there.
+// The battle items that the catalog shows, and the one that is selected there.
 #pragma once
 
 #include <memory>
@@ -27,7 +27,7 @@ public:
     static ItemDataManager& getInstance();
 
     static Item getItemData(int itemId);
-    // Makes the list anew. An item that it lacks isn't selected, and whatever was before stays.
+    // Fills the list again and selects `showId`. If the list lacks that item, the selection stays as it was.
     const BindArray<Item>& initData(const std::vector<int>& ids, int showId);
     void setSelectItemData(int itemId);
     ItemSelectItemData selectItemData;

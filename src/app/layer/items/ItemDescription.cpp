@@ -78,7 +78,7 @@ void ItemDescription::onExit() {
     if (std::exchange(_hasPlayer, false)) Host::video().closePlayer();
 }
 
-// Android's player only begins anew when it is shown anew.
+// Android's player starts again only after it has been hidden and shown.
 void ItemDescription::playAfter(float delay) {
     after(delay, [this] {
         if (_isHidden) return;
@@ -97,7 +97,7 @@ void ItemDescription::videoCompleted() {
     playAfter(FirstDelay);
 }
 
-// The player lies over everything, so it must go when another page covers this one.
+// The player lies over everything, so it must be hidden when another page covers this one.
 void ItemDescription::update(float /*dt*/) {
     if (!_hasPlayer || _isHidden != isVisibleAll()) return;
     _isHidden = !_isHidden;

@@ -1,5 +1,5 @@
-// What the catalogue tells about the selected battle item. On a phone a preview video plays above the texts, again and
-// again while the page can be seen. Placed by its centre.
+// The catalog's description of the selected battle item. On a phone a preview video plays above the texts, again and
+// again while the page is visible. Positioned by its center.
 #pragma once
 
 #include "app/layer/BaseLayer.h"

@@ -1,4 +1,4 @@
-// A card of the catalogue of battle items.
+// A card of the catalog of battle items.
 #pragma once
 
 #include "app/layer/items/ItemDataManager.h"
@@ -14,7 +14,7 @@ public:
     ItemListItem();
 
     void registerOnClickPanelHandler(std::function<void(const Item&)> handler) { _panelHandler = std::move(handler); }
-    // Follows the item from now on.
+    // Shows the item, and follows its changes from now on.
     void setData(const Item& item);
     void setSelect(bool isSelect);
 

@@ -1,4 +1,4 @@
-// The catalogue's grid of battle items under its heading. Placed by its centre.
+// The catalog's grid of battle items under its heading. Positioned by its center.
 #pragma once
 
 #include "app/layer/items/ItemListItem.h"
@@ -10,7 +10,7 @@ public:
     using Items = BindArray<Item>;
     static constexpr Size BoardSize{500, 560};
 
-    // `callback` hears of a tapped card.
+    // `callback` is called for a tapped card.
     ItemTableViewBoard(const Items& items, std::function<void(const Item&)> callback);
 
     void setDataSource(const Items& items);

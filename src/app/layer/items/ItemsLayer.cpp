@@ -10,7 +10,7 @@ ItemsLayer::ItemsLayer(const std::vector<int>& ids, int showId) : StackView("hid
     for (const char* sheet : {"plist/ui_battle_items", "plist/ui_task"}) Pictures::loadSheet(sheet);
     addChild(PageFrame::create("items", [] { G_ViewManager::Pop(); }));
     ItemDataManager& items = ItemDataManager::getInstance();
-    // It must hear of the first selection.
+    // Created first, because it must notice the first selection.
     const auto description = std::make_shared<ItemDescription>(showId);
     const auto board = std::make_shared<ItemTableViewBoard>(
         items.initData(ids, showId),

@@ -1,4 +1,4 @@
-// The catalogue of what lies about in battles: a grid of items, and the selected one's picture, texts and video.
+// The catalog of the items that lie about in battles: a grid, and the selected item's picture, texts and video.
 #pragma once
 
 #include "game/ui/main/StackView.h"

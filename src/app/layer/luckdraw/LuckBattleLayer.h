@@ -1,4 +1,4 @@
-// What the sports wheel adds to the page: the host who presents it, and the buttons that spin it and add spins.
+// The sports wheel's part of the page: the host who presents it, and the buttons that spin it and add spins.
 #pragma once
 
 #include "varogame/Property.h"
@@ -13,7 +13,7 @@ public:
     LuckBattleLayer();
 
 private:
-    // The button is grey while there are none of what it counts.
+    // The button is gray while `count` is 0.
     void addCountedButton(Node& column, const char* text, Vec2 place, const char* face, const Property<int>& count,
                           float delay, TapHandler onTap);
 };

@@ -1,4 +1,4 @@
-// What the dungeon wheel adds to the page: its hub, the draw buttons, the gift boxes and the rules.
+// The dungeon wheel's part of the page: its hub, the draw buttons, the gift boxes and the rules.
 #pragma once
 
 #include "engine/Node.h"

@@ -38,7 +38,7 @@ constexpr int SheetsForTouches = 3, AllSheets = std::size(Sheets);
 enum Order { BackdropZ = -1, ContentZ = 1, PointerZ = 2, IceZ = 3, BarZ = 4, MaskZ = 10 };
 constexpr const char* DrawingText = "转盘正在旋转中";
 
-// Whatever belongs to a spin under way.
+// The tag of all actions that belong to the present spin.
 constexpr int SpinTag = 1;
 constexpr float BeforeLanding = 2;
 constexpr float BeforeEndOfSwings = 0.7f;
@@ -68,7 +68,7 @@ void LuckDrawView::OnEnterContext(const ViewArgs& args) {
     ViewContext::OnEnterContext(args);
     _loadIndex = 0;
     _lists.reset();
-    // Whoever comes for a weapon's shards, or for the free spin, finds them on the dungeon wheel.
+    // With arguments the player comes for a weapon's shards, or for the free spin: both are on the dungeon wheel.
     _first = args.empty() ? std::nullopt : std::optional(Wheel::Dungeon);
     _shown.reset();
     _AddFrame();
@@ -150,7 +150,7 @@ void LuckDrawView::_AddContent() {
     if (!_lists || _loadIndex < AllSheets || _borad) return;
     _AddBoard();
     const bool hasSports = G_ClientConfig::IsCanPay() && _lists->sports;
-    // What the dungeon wheel holds is for the village.
+    // The classic lobby has no tabs, because the dungeon wheel's prizes are for the village.
     if (hasSports && !Globe::get<classic::MainScene>()) _AddTabs();
     const auto plate =
         Add(Sprite::create("#luck_lv_bg.png"), {.at = Vec2{LuckDrawLook::wheelPlace().x, 30}, .z = ContentZ});
@@ -178,12 +178,12 @@ void LuckDrawView::_AddTabs() {
     const auto tabs = RadioGroupFactory::createSelectTurntable([this](int index) { Switch(Wheel(index)); });
     const Rect area = Director::safeArea();
     const float left = area.x + 16;
-    // On a narrow screen the purse leaves less than the tabs' width.
+    // On a narrow screen the tabs are scaled to the room beside the purse.
     const float right = _bar->position().x + _bar->children().back()->boundingBox().x - 32;
     const float scale = std::min(1.f, (right - left) / tabs->width());
     _tabs = Add(
         tabs, {.at = Vec2{left + scale * tabs->width() / 2, Director::size().height - 42}, .scale = scale, .z = BarZ});
-    // What the menu's red mark is for lies behind the second tab.
+    // The menu's red mark is for the free spin, which is behind the second tab.
     Node* dungeon = tabs->getRadioButtons().back().get();
     const auto markFreeSpin = [dungeon] { showRedTip(dungeon, UserInfo::getLuckyFreeTimes() > 0); };
     markFreeSpin();
@@ -200,7 +200,7 @@ void LuckDrawView::Switch(Wheel wheel) {
 void LuckDrawView::_Show(Wheel wheel) {
     if (_select) _select->removeFromParent();
     const bool isSports = wheel == Wheel::Sports;
-    // The note keeps its first text where there is but one wheel.
+    // If there is only one wheel, the note keeps its first text.
     if (_shown) _refreshTips->setStringByKey(isSports ? "每日5点刷新奖品和次数" : "每日5点刷新");
     _bar->ShowType(isSports && G_ClientConfig::IsCanPay() ? "main" : "luck_draw");
     _shown = wheel;
@@ -227,7 +227,7 @@ void LuckDrawView::_Wait() {
 }
 
 void LuckDrawView::_OnResult(const LUCK_DRAW_ACTION& event) {
-    // A late one may be of the wheel that the player has left.
+    // A late result may belong to the wheel that the player has left.
     if (!_borad || _shown != (event.source ? Wheel::Dungeon : Wheel::Sports)) return wheelModel().GiveReward();
     _topTouchMask->setVisible(true);
     StopActionByTag(SpinTag);
@@ -269,7 +269,7 @@ void LuckDrawView::_Stop() {
     _pointer->setRotation(0);
 }
 
-// A tripled or exchanged prize comes in a dialog of its own, so the draw ends with the last one.
+// A tripled or exchanged prize has a dialog of its own, so the draw ends when the last dialog closes.
 void LuckDrawView::_OnDialogClosed(int left) {
     if (left > 0 || wheelModel().isDrawing || !wheelModel().TakeNextPrizes()) return;
     EventManager::dispatchEvent(LUCK_LOCK_STATE{.lock = true});

@@ -1,5 +1,5 @@
-// The page of the two lucky wheels. One board serves both; a spin runs from the draw button over the waiting and the
-// landing to the prize, and meanwhile a mask keeps every touch away.
+// The page of the two lucky wheels, which share one board. From the draw button until the prize is shown, a mask blocks
+// every touch.
 #pragma once
 
 #include "app/layer/luckdraw/data/LuckDrawDataManager.h"
@@ -17,12 +17,12 @@ class LuckDrawView : public ViewContext {
 public:
     using Wheel = LuckDrawDataManager::Wheel;
 
-    // It stands under one key in the players' tree and under another in the developers'.
+    // The players' view tree and the developers' have different keys for this page.
     explicit LuckDrawView(std::string_view key) : ViewContext(std::string(key)) {}
 
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;
-    // As its tab does. While the page is still loading, it will open with this wheel.
+    // Shows a wheel, as its tab does. A page that is still loading will open with it.
     void Switch(Wheel wheel);
 
 private:

@@ -165,7 +165,7 @@ void MailLayer::_OnClickGet() {
     const auto* equipment = Globe::get<EquipModule>();
     if (pieces > 0 && equipment && equipment->FreeCount() < pieces) return Toast::show("您的背包已满");
     const int mailId = mail->id;
-    // The main view shows what a claim brings.
+    // The main view shows the items of a claim.
     const auto onReply = [mailId](const GC_GET_REWARD& reply) {
         if (reply.boxType != 0 || reply.success != 0) return;
         setReadState(mailId, 0);
@@ -181,7 +181,7 @@ void MailLayer::_OnClickDelete() {
     const auto question = Dialog::Create("Tips", "AreYouSureTips1");
     question->AddAgreeButton("Confirm", [](Dialog& dialog) {
         dialog.OnClose();
-        askServer<GC_REMOVE_MAIL_READ>(CG_REMOVE_MAIL_READ{}, [] {}); // the mailbox hears which ones
+        askServer<GC_REMOVE_MAIL_READ>(CG_REMOVE_MAIL_READ{}, [] {}); // `_RefreshDeleteMailRead` handles the reply
     });
     question->AddClose();
     Popup::Enqueue(question);
@@ -208,8 +208,8 @@ void MailLayer::_RefreshDeleteMailRead(const GC_REMOVE_MAIL_READ& reply) {
     updateView();
 }
 
-// Reading it again would make client and server answer each other without end. The player may have gone on to another
-// mail meanwhile.
+// Doesn't read the mail again, because the server would answer with a new state, and so on without end. The player may
+// have gone on to another mail meanwhile.
 void MailLayer::_RefreshUpdateMailCellState(const CHANGE_MAIL_STATE& change) {
     const int mailId = static_cast<int>(change.mailId);
     if (!_table || !findMail(mailId)) return;

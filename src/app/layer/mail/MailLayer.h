@@ -1,5 +1,5 @@
-// The mailbox over the lobby. It shows and changes the mails that the profile holds, so whoever opens it also asks the
-// server for them:
+// The mailbox over the lobby. It shows and changes the mails in the profile, so code that opens it must also request
+// them from the server:
 //
 //     Add(MailLayer::Create())->show();
 //     SendCG_MAIL_LIST();
@@ -29,7 +29,7 @@ private:
     void AddBoard();
     void initMailList();
     void AddLeftSide();
-    // Takes the profile's mails over, the unread and newest first.
+    // Copies the profile's mails, the unread and newest first.
     void Sort();
     void updateView();
 
@@ -44,7 +44,7 @@ private:
     void _RefreshDeleteMailRead(const GC_REMOVE_MAIL_READ& reply);
     void _RefreshUpdateMailCellState(const CHANGE_MAIL_STATE& change);
 
-    std::shared_ptr<Node> _content; // centred on the screen, and smaller on a narrow one
+    std::shared_ptr<Node> _content; // centered on the screen, and smaller on a narrow one
     std::shared_ptr<Node> _emptyPanel;
     std::shared_ptr<Node> _leftSide;
     std::shared_ptr<Node> _placeholder;

@@ -35,7 +35,7 @@ constexpr float PrizeHeight = 100, PrizeGap = 24, ClaimHeight = 50;
 constexpr Color RowColor{176, 212, 245}, ChosenRow{52, 82, 128}, PageColor{208, 225, 243}, WordsColor{27, 72, 94};
 constexpr Color SquareColor{110, 135, 165};
 
-// Where the gifts stand on the page, by their number.
+// The places of the gifts on the page, by their number.
 const std::vector<float> PrizePlaces[] = {
     {}, {335}, {235, 435}, {235, 335, 435}, {160, 280, 390, 510}, {135, 235, 335, 435, 535}};
 
@@ -101,7 +101,7 @@ void MailLayer::initMailList() {
         _emptyTip->addChild(tip, pinTo(*_emptyTip, Anchor::Center));
         return;
     }
-    // A new mail comes first, and moves the others.
+    // A new mail comes first, so the chosen one may have moved.
     auto chosen = std::ranges::find(mails, _chosenId, &record::Mail::id);
     if (chosen == mails.end()) chosen = mails.begin();
     _chosenId = chosen->id;
@@ -129,7 +129,7 @@ std::shared_ptr<Node> MailLayer::createRow(const record::Mail& mail) {
     return row;
 }
 
-// The server hears of it here alone: it answers with a new state, which shows the mail again.
+// Only this function tells the server. The answer calls `initMailList` again, which must not ask once more.
 void MailLayer::choose(int mailId) {
     _chosenId = mailId;
     initMailList();
@@ -166,7 +166,7 @@ void MailLayer::addGifts(const record::Mail& mail) {
             rightbg->addChild(prizes[i], Vec2{PrizePlaces[prizes.size()][i], middle});
         return;
     }
-    // More than have places of their own can be scrolled.
+    // More gifts than have fixed places can be scrolled.
     const auto shelf = ScrollView::create({WordsWidth, PrizeSquare.height + 20}, Direction::Horizontal);
     rightbg->addChild(shelf, {.at = Vec2{MailPage.width / 2, middle}, .anchor = Anchor::Center});
     shelf->setContent(row(prizes, PrizeGap), PrizeGap / 2);
@@ -188,7 +188,7 @@ std::shared_ptr<Node> MailLayer::getPrizebyData(const record::MailItem& item) {
 void MailLayer::addClaimButton(const record::Mail& mail) {
     const bool canClaim = mail.readState == 0;
     const auto claim = [mailId = mail.id] {
-        askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, [] {}); // the lobby shows what it brings
+        askServer<GC_GET_REWARD>(CG_RECEIVE_MAIL_ITEM{mailId}, [] {}); // the lobby shows the items
     };
     const auto button = getGeneralButton({.text = canClaim ? "fast_get" : "Received",
                                           .buttonSize = {240, 70},

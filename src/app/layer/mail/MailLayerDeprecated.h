@@ -1,5 +1,5 @@
-// The first generation's mailbox: the mails on the left, and the chosen one with its gifts on the right. It shows what
-// the profile holds, and asks for nothing. The lobbies open the newer `::MailLayer`.
+// The first generation's mailbox: the mails on the left, and the chosen one with its gifts on the right. It shows the
+// mails in the profile, and requests nothing. The lobbies open the newer `::MailLayer`.
 //     G_ViewManager::Push(std::make_shared<classic::MailLayer>());
 #pragma once
 
@@ -24,7 +24,7 @@ protected:
     void onEnterTransitionFinish() override;
 
 private:
-    // Shows the list anew, and the chosen mail.
+    // Builds the list again, and shows the chosen mail.
     void initMailList();
     std::shared_ptr<Node> createRow(const record::Mail& mail);
     void choose(int mailId);

@@ -30,7 +30,7 @@ void MailText::initMailTextByData(const record::Mail& mail) {
              {.at = Vec2{MiddleX, TitleY}, .name = "mailTitle"});
     const auto window = addChild(ScrollView::create(TextBox), Vec2{MiddleX - TextBox.width / 2, TextBottom});
     const auto words = paragraph(LocalText(std::string_view(mail.content)), {22, Colors::White, 0}, {TextWidth, 0});
-    const auto page = Node::create(); // as wide for few words as for many
+    const auto page = Node::create(); // keeps its width even if the text is short
     page->setSize({TextWidth, words->height()});
     page->addChild(words, {.anchor = Anchor::BottomLeft});
     window->setContent(page, 6);
@@ -58,7 +58,7 @@ std::shared_ptr<Sprite> MailText::RewardItem(const record::MailItem& item) {
     return cell;
 }
 
-// An item that this build doesn't know is a parcel.
+// An item that the client doesn't know is shown as a parcel.
 void MailText::SetRewardItemData(Sprite& cell, const record::MailItem& item) {
     const ItemLook look = itemLook(item.itemType, item.id);
     const bool isEquip = item.itemType == ItemType::EQUIP;

@@ -46,7 +46,7 @@ void FragmentPool::_AddCount() {
     _time = _numberNode->addChild(label({}, {13, Palette::Silver, 1}, 92), Vec2{94, 20});
 }
 
-// Without a limit there is nothing to count.
+// The number is shown only where there is a limit.
 void FragmentPool::ShowGameModel(int type) {
     setVisible(type != 1 || DataManager::getBoxInfo().boxFragmentPoolMax > 0);
     _numberNode->setVisible(type == 1);
@@ -67,7 +67,7 @@ void FragmentPool::onEnter() {
     scheduleUpdate([this](float) { update(); });
 }
 
-// So that the next lobby goes on from here.
+// Stores the remaining time, so that the next lobby continues with it.
 void FragmentPool::onExit() {
     BoxInfo info = DataManager::getBoxInfo();
     info.boxFragmentPoolTime = std::max<int64_t>(0, _poolTime - Clock::nowSeconds()) * 1000;

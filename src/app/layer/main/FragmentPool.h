@@ -1,5 +1,5 @@
-// How many fragments competitive matches still yield, and when the pool grows. It shows the data manager's record, and
-// lets it grow itself when the time has come. A tap explains it. Placed by its centre.
+// The fragments that competitive matches can still yield, and the time until this pool grows. It shows the data
+// manager's record, and increases it when the time has come. A tap explains the pool. Positioned by its center.
 #pragma once
 
 #include "engine/Node.h"
@@ -13,7 +13,7 @@ public:
 
     // 1 competitive; 2 challenge, which knows no limit.
     void ShowGameModel(int type);
-    // Unasked (`ignore` false) it opens once a run.
+    // With `ignore` false, it opens only once per start of the game.
     void showFragmentIntro(bool ignore);
 
 protected:

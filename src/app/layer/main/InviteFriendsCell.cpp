@@ -78,7 +78,7 @@ void InviteFriendsCell::invite() {
     updateCountdown();
 }
 
-// The time is the friend's, so that it goes on whatever happens to the list.
+// The time is stored with the friend, so it goes on if the list is built again.
 void InviteFriendsCell::updateCountdown() {
     const FriendData* known = DataManager::getFriendDataById(_friendId);
     const double passed = known ? Clock::now() - known->cutdownTime : InvitationPause;

@@ -1,5 +1,5 @@
-// The panel of the first generation's lobby that lists the player's friends and invites them to a match. Its maker adds
-// it once, at the screen's centre; closing only hides it.
+// The panel of the first generation's lobby that lists the player's friends and invites them to a match. It is added
+// once, at the center of the screen; closing only hides it.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
@@ -15,7 +15,7 @@ class InviteFriendsLayer : public BaseLayer {
 public:
     InviteFriendsLayer();
 
-    // After a change of the friends, the team or a search.
+    // To be called after a change of the friends, the team or a search.
     void reloadTableView();
 
 private:

@@ -27,7 +27,7 @@ constexpr float StepTime = 0.2f;
 constexpr Color PrizeGrey{60, 60, 60};
 constexpr float PrizeScale = 0.8f;
 
-// Where every widget of this login starts from.
+// The state at the login, from which each new widget starts.
 struct FirstSight {
     int cups = UserInfo::getCups();
     HonorItemList::Section section = HonorItemListInstance().GetCupsSection(cups);
@@ -35,7 +35,7 @@ struct FirstSight {
 };
 const FirstSight& firstSight() { return Modules::get<FirstSight>(); }
 
-// Above the last reward there is nothing to run towards.
+// Above the last reward there is no next one, and the bar is empty.
 float barWidth(int cups, const HonorItemList::Section& section) {
     if (section.max <= section.min) return 0;
     const float share = static_cast<float>(cups - section.min) / static_cast<float>(section.max - section.min);
@@ -115,7 +115,7 @@ void MainHeadHonorButton::_OnRefresh() {
     _cupsLabel->setNumber(cups);
 
     std::vector<Action> steps;
-    // What interrupts the way to another section sets out for it anew.
+    // If this is interrupted on the way to another section, the next call starts that way again.
     if (section.min > _sectionMin) {
         steps = {widen(*_progress, BarSize.width), call([this] { _CheckRankUp(); })};
     } else if (section.min < _sectionMin) {

@@ -1,6 +1,6 @@
-// The upper left corner of the first generation's lobby: the player's head and name, and how far the cups have come on
-// the trophy road, which a tap opens. It runs from the state at the login to the present one whenever the road's list
-// arrives. Placed by its upper left corner.
+// The upper left corner of the first generation's lobby: the player's head and name, and the progress of the cups on
+// the trophy road, which a tap opens. Whenever the road's list arrives, the display moves to the present state, at
+// first from that of the login. Positioned by its upper left corner.
 #pragma once
 
 #include "engine/Node.h"
@@ -20,7 +20,7 @@ public:
 
     MainHeadHonorButton();
 
-    // The trophy road's part, which the guide points at.
+    // The trophy road's button, which the guide points at.
     UIButton& HonorButton() const { return *_honor; }
 
 private:
@@ -33,7 +33,7 @@ private:
     void _UpdatePrize();
     void _OnReceiveChangePhoto(const GC_CHANGE_PHOTO& reply);
 
-    int _sectionMin; // of the cups that the bar shows
+    int _sectionMin; // lower end of the section that the bar shows
     std::shared_ptr<UIButton> _honor;
     std::shared_ptr<UINumbericalLabel> _cupsLabel;
     std::shared_ptr<NineSlice> _progress;

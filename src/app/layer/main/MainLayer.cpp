@@ -68,7 +68,7 @@ MainLayer::MainLayer() : StackView("main") {
     _headButton = addChild(MainHeadHonorButton::Create(), Vec2{safeMargin().left, height()}, 1);
     initBtns();
     _topRow = addChild(Node::create(), 1);
-    // The banner of the search takes its place.
+    // During the search for a match, a banner takes the row's place.
     listen<REFRESH_MAIN_BIG_BUTTON>(
         _topRow.get(), [row = _topRow.get()] { row->setVisible(!DataManager::gameModeData().isMatching); });
     _AddEvents();
@@ -95,14 +95,14 @@ void MainLayer::initBtns() {
         WeaponMainView::Create();
         GuideManager::AutoCallBack("weapon");
     });
-    // What is worn in this lobby's matches.
+    // The outfits for this lobby's matches.
     addMain("outfits", 407, opener("clickSkin", "BattleCampsiteView"));
     _shopBtn = addMain("shop", 294, [] {
         EventDataStatistics::event("clickShop");
         G_ViewManager::Push(std::make_shared<ShopLayer>());
     });
 
-    // The developers' menu has the corner.
+    // The corner is for the developers' menu.
     float x = width() - safeMargin().right - (DEBUG ? 175.f : 87.f);
     const auto addSmall = [&](const char* name, TapHandler open) {
         const auto button = addChild(getMainBtn(name, BtnType::small, std::move(open)), Vec2{x, BottomRow});
@@ -151,7 +151,7 @@ void MainLayer::_ShowPackages() {
 void MainLayer::_AddMatch() {
     const auto match = addChild(std::make_shared<MatchStart>(), Vec2{width() - safeMargin().right - 12, 84});
 
-    // On a narrow screen the heroes are smaller, and the voice buttons keep above them.
+    // On a narrow screen the heroes are smaller, and the voice buttons are above them.
     const float left = safeMargin().left + LeftColumn + 54, right = match->position().x - match->width();
     const float scale = std::min(1.f, (right - left) / (TeamStage::LeftReach + TeamStage::RightReach));
     const bool isNarrow = scale < 1;
@@ -161,7 +161,7 @@ void MainLayer::_AddMatch() {
              isNarrow ? Vec2{left + 34, 594} : Vec2{getRealCorrdX(192), getRealCorrdY(560)}, 1);
 }
 
-// The television stands in what the boxes and the small buttons leave free.
+// The television is placed between the boxes and the small buttons.
 void MainLayer::_AddBoxes() {
     constexpr float BoxHeight = 92, BoxReach = 90, SmallButton = 38;
     const float left = safeMargin().left + 104;
@@ -175,7 +175,7 @@ void MainLayer::_AddBoxes() {
         Vec2{std::clamp(width() / 2, from + SpectateTV::SetSize.width / 2, to - SpectateTV::SetSize.width / 2), 62});
 }
 
-// The guide to the fragment box begins with the fragments.
+// The guide to the fragment box starts later, when there are enough fragments.
 void MainLayer::CheckGuide() {
     if (GuideManager::NextGuideType() != GuideManager::Types::FragmentBox) GuideManager::CheckMain();
     GuideManager::CacheWeaponNode(_weaponsBtn.get());
@@ -192,7 +192,7 @@ void MainLayer::Show() {
     StackView::Show();
     EventManager::dispatchEvent(TOPBAR_SHOW_LAYOUT{.LayoutType = 1});
     EventManager::dispatchEvent(SHOW_MAIN_RED{.type = "friends"});
-    PromotionDataManager::ask(); // what was bought on a page may have finished an event
+    PromotionDataManager::ask(); // a purchase on another page may have finished an event
 }
 
 void MainLayer::onEnterTransitionFinish() {
@@ -233,7 +233,7 @@ void MainLayer::_OnReceiveBoxInfo(const GC_GET_BOX_INFO_MESSAGE& reply) {
     GuideManager::Play();
 }
 
-// New weapons count more than those that can be upgraded.
+// Shows the number of new weapons, or else of those that can be upgraded.
 void MainLayer::CheckWeaponRedTips() {
     const WeaponModule& weapons = GetWeaponModuleInstance();
     const int added = weapons.NewWeaponCount();

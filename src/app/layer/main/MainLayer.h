@@ -1,5 +1,5 @@
-// The root page of the first generation's lobby, `classic::MainScene`: the stage with the team, and round it the ways
-// to everything else. Other modules may add buttons to its top row.
+// The root page of the first generation's lobby, `classic::MainScene`: the stage with the team, and around it the
+// buttons to all other pages. Other modules may add buttons to its top row.
 #pragma once
 
 #include "game/ui/main/StackView.h"
@@ -21,11 +21,11 @@ public:
     void Show() override;
 
     // The top row goes from right to left, without gaps for hidden buttons. At most 8 show, at the height that the
-    // caller gives them. These act on the first button with that id.
+    // caller gives them. Removing and hiding act on the first button with that id.
     void addTopButton(std::shared_ptr<Node> button, TopButtonIds id);
     void removeTopButton(TopButtonIds id);
     void hideTopButton(TopButtonIds id);
-    // A field for the id of a player to watch.
+    // Adds a field for the id of a player to watch.
     void addObserveLayer();
 
 protected:

@@ -8,12 +8,12 @@
 #include "engine/Sprite.h"
 
 namespace {
-constexpr int MostBursts = 4; // of the draw that limits them
+constexpr int MostBursts = 4; // the limit is random each time, up to this number
 constexpr int NewFireworksOdds = 30;
 constexpr float RefreshInterval = 0.08f;
 constexpr int PlayTime = 6, PauseTime = 2;
 constexpr int BurstColors = 5;
-constexpr float SkyWidth = 0.7f; // of the screen's
+constexpr float SkyWidth = 0.7f; // as a share of the screen's width
 constexpr int SkyHeight = 300;
 } // namespace
 

@@ -1,4 +1,4 @@
-// Fireworks for a lobby at the new year: bursts of all colours for some seconds, then a short rest, and so on. Its
+// Fireworks for a lobby at the new year: bursts of all colors for some seconds, then a short rest, and so on. Its
 // origin is the lower left corner of the sky that they fill.
 #pragma once
 

@@ -30,14 +30,14 @@ constexpr int Solo = 1, Duo = 2;
 constexpr int Competitive = 1, Challenge = 2;
 constexpr int ChosenOpacity = 255, OtherOpacity = 100;
 
-// As the server knows the first generation's matches.
+// The server's numbers for the first generation's matches.
 namespace ClassicModes {
 constexpr int SOLO = 3, DUO = 4, DUNGEON_SOLO = 5, DUNGEON_DUO = 6;
 }
 
 int modeOfPair(int gameModel) { return gameModel == Competitive ? ClassicModes::DUO : ClassicModes::DUNGEON_DUO; }
 
-// It ends in a competitive match alone, so it is no way into any other.
+// The tutorial leads only into a competitive solo match, so it isn't used for any other.
 bool needsTutorial() {
     return UserInfo::getCups() == 0 && !GameInfo::isTutorialDone() && DataManager::gameModeData().selectMode != Duo &&
            DataManager::getGameModelType() == Competitive;
@@ -57,7 +57,7 @@ void startMatching() {
 }
 
 void tellWhyNot() {
-    constexpr const char* Reasons[] = {"member_not_ready", "member_offline", "member_in_game"}; // from 2
+    constexpr const char* Reasons[] = {"member_not_ready", "member_offline", "member_in_game"}; // for the codes from 2
     const int code = DataManager::gameModeData().isAllMemberReadyBegan;
     if (code >= 2 && code <= 4) Toast::show(Reasons[code - 2]);
 }
@@ -87,9 +87,10 @@ MatchStart::MatchStart() {
     listen<REFRESH_MAIN_BIG_BUTTON>(this, &MatchStart::updateBigButtonState);
     listen<REFRESH_MAIN_SELECT_MODE>(this, &MatchStart::updateGameModeBtnState);
     listen<GC_CHANGE_MATCH_MODLE>(this, &MatchStart::receiveSynMatchModle);
-    // The "Go" of a task. In the village its hero would walk there.
+    // The "Go" of a task. In the village, the hero walks there instead.
     listen<MainMapGoto>(this, [this](const MainMapGoto& event) {
         const int type = event.type == G_GameDefined::TriggerTypes::Dungeon ? Challenge : Competitive;
+        if (type == DataManager::getGameModelType()) return;
         _gameModelGroup->setHighlightedByIndex(type);
         onClickGameModel(type);
     });

@@ -1,6 +1,6 @@
-// The lobby's way into a match: alone or as a pair, competitive or challenge, and the big button, whose face follows
-// the team and the search. It changes no record of its own team; it asks the server, and redraws when the scene tells
-// of the answer. Placed by its lower right corner.
+// Starts a match from the lobby: alone or as a pair, competitive or challenge. The face of the big button follows the
+// team and the search. Only the server changes the team: this node sends a request, and redraws when the scene reports
+// the answer. Positioned by its lower right corner.
 #pragma once
 
 #include <array>

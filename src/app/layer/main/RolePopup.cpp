@@ -18,7 +18,7 @@ constexpr float ButtonSpace = 63;
 constexpr float Width = 204, LowHeight = 85, FullHeight = 219;
 
 void showProfile(int64_t userId) {
-    // An unknown player's card is empty.
+    // For an unknown player the server sends an empty card.
     const auto isAsked = answerWith<GC_USER_INFO>(
         [=](const GC_USER_INFO& card) { return card.user.userId == userId || card.user.userId == 0; });
     const auto open = [](const GC_USER_INFO& card) {
@@ -48,7 +48,7 @@ RolePopup::RolePopup(int64_t userId, bool isCaptain) {
     using enum PopBtnType;
     addChild(ButtonFactory::touchFullScreenButton([this] { close(); }));
     onBackKey(*this, [this] { close(); });
-    // Only the leader sees a member who doesn't lead.
+    // A team has two players, so only the leader sees a member who doesn't lead.
     const bool isLed = userId != ::UserInfo::getUserId() && !isCaptain;
     addChild(NineSlice::create("#main_role_menu.png", {Width, isLed ? FullHeight : LowHeight}));
     if (isLed) {

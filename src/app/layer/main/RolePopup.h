@@ -1,4 +1,4 @@
-// What can be done with a member of the team: look, hand over the lead, send away, or leave. Placed by its centre.
+// The menu for a member of the team: see the profile, hand over the lead, kick, or leave. Positioned by its center.
 #pragma once
 
 #include "engine/Node.h"

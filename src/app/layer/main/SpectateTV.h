@@ -1,4 +1,4 @@
-// The lobby's television set, which tells of the best player whose battle can be watched now. Placed by its centre.
+// The lobby's television set, which names the best player whose battle can be watched now. Positioned by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -69,7 +69,7 @@ void TeamMemberNode::_ShowHero(int skin) {
     _roleSpine->play("await", true);
 }
 
-// What keeps a member away counts more than readiness.
+// If a member is away, the reason is shown instead of the readiness.
 void TeamMemberNode::_ShowState(const TeamMember& data, bool isSingle) {
     const bool isAway = data.state == Offline || data.state == InGame;
     _stateNode->setVisible(!isSingle && (isAway || (data.isReady == 1 && !_isCaptain)));

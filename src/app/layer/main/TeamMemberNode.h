@@ -1,5 +1,5 @@
-// A member of the team on the lobby's stage: the hero with the weapon in hand, the weapon's rank above it, and below it
-// the name and whatever keeps the team from starting. Placed by the feet.
+// A member of the team on the lobby's stage: the hero with the weapon in hand, the weapon's rank above it, and the name
+// and the state (ready, offline, in a game) below it. Positioned by the feet.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,7 +14,7 @@ struct TeamMember;
 
 class TeamMemberNode : public Node {
 public:
-    // It shows nothing before its first update. `onTap` hears taps on the hero of a team.
+    // Empty until the first update. `onTap` is called for a tap on the hero of a player in a team.
     explicit TeamMemberNode(std::function<void(int64_t userId, bool isCaptain)> onTap);
 
     // `isSingle`: the player is alone, so nothing of a team shows.

@@ -63,7 +63,7 @@ std::shared_ptr<TeamMemberNode> TeamStage::getMainRole(int index) {
     return node;
 }
 
-// It lies over the whole page.
+// The panel is a child of the page, because it covers the whole page.
 void TeamStage::showInviteFriendsLayer() {
     using namespace Actions;
     if (!_inviteFriendsLayer) {

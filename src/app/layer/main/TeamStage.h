@@ -1,5 +1,5 @@
-// The middle of the lobby: the heroes of the team, or an empty place beside the player's own to invite somebody to. Its
-// origin is where the own hero stands.
+// The middle of the lobby: the heroes of the team, or beside the player's own hero a free place to invite somebody to.
+// Its origin is the place of the player's own hero.
 #pragma once
 
 #include "engine/Node.h"
@@ -12,7 +12,7 @@ class UIButton;
 
 class TeamStage : public Node {
 public:
-    // What a pair with its weapons takes to either side of the origin.
+    // The room that a pair with its weapons takes to either side of the origin.
     static constexpr float LeftReach = 400, RightReach = 170;
 
     TeamStage();
@@ -25,5 +25,5 @@ private:
 
     std::shared_ptr<Node> _membersLayer;
     std::shared_ptr<UIButton> _inviteFriendBtn;
-    Weak<classic::InviteFriendsLayer> _inviteFriendsLayer; // from its first use on
+    Weak<classic::InviteFriendsLayer> _inviteFriendsLayer; // set at its first use
 };

@@ -41,7 +41,7 @@ VoiceButtons::VoiceButtons(Direction direction, Place place) : _place(place) {
         DesktopKeys::AddShortcut(*_speakBtn, Key::V, {SwitchSize.width - 8, 4}, [this] { _OnSpeaker(); });
         DesktopKeys::LeaveClicks(*_micBtn);
     }
-    // Who sends it has changed the setting.
+    // The sender of this event has already changed the setting.
     listen<UPDATE_MIC_ICON_STATE>(this, [this](const UPDATE_MIC_ICON_STATE& event) { showMic(event.enable); });
 }
 

@@ -8,7 +8,7 @@ class ControlButton;
 
 class VoiceButtons : public Node {
 public:
-    // The lobby's show only while the player isn't alone.
+    // In the lobby the buttons show only while the player isn't alone.
     enum class Place { Lobby, Match };
 
     explicit VoiceButtons(Direction direction = Direction::Vertical, Place place = Place::Lobby);

@@ -23,7 +23,7 @@ void MapAirdrops::Listen() {
 }
 
 void MapAirdrops::receiveAirdropPlane(const GC_START_AIRBOX& drop) {
-    // The box's own place, by which the mark is found again, has no fractions.
+    // The mark is found again by the box's position, which has no fractions.
     const Vec2 point{std::trunc(drop.boxPointX), std::trunc(drop.boxPointY)};
     _airdropArea.push_back(_map.DynamicLayer().addChild(Sprite::create("#airdrop_area.png"), point));
     EventManager::dispatchEvent(ADD_AIRDROP_PLANE{.data = &drop});

@@ -1,4 +1,4 @@
-// Where supply boxes are to fall, and what happens as somebody has opened one.
+// The marks where supply boxes will fall, and the opening of boxes.
 #pragma once
 
 #include "app/layer/map/MapPart.h"

@@ -20,7 +20,7 @@ constexpr float BombMargin = 50; // to the sides of the area
 constexpr Vec2 BombStart{30, 200};
 constexpr float BombFallTime = 0.37F;
 constexpr float BombBlastScale = 1.8F;
-constexpr Vec2 BombBlastFoot{0.5F, 0.21F}; // of its picture: the middle of the ground that it reaches
+constexpr Vec2 BombBlastFoot{0.5F, 0.21F}; // the middle of the blast's area in its picture
 constexpr Vec2 BombBlast{0, 50};           // from where it lands
 constexpr float BombEarshot = 800;         // on the screen
 
@@ -42,7 +42,7 @@ void MapBombing::shell(const GC_BOMB_AREA_READY& area) {
     const int count = std::min(area.bombNumber, MostBombs);
     const auto left = std::make_shared<int>(count);
     for (int i = 0; i < count; ++i) {
-        // The order of the draws is part of the agreement.
+        // Every client must draw these numbers in the same order.
         const int x = GameManager::getBombRandom(edge(area.x, -1), edge(area.x, 1));
         const int y = GameManager::getBombRandom(edge(area.y, -1), edge(area.y, 1));
         const float wait = static_cast<float>(GameManager::getBombRandom(50, 4200)) / 1000;

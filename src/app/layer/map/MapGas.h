@@ -28,7 +28,7 @@ class MapGas : public MapPart {
 public:
     using MapPart::MapPart;
 
-    // The field has begun.
+    // To be called when the field phase begins.
     void addGasLayer();
     void updateGasLayer(float dt);
     void receiveGasReady(const GC_GAS_READY& zone);

@@ -18,9 +18,9 @@ public:
     ~MapGrass() { Put(); }
 
     void AddGrassTo(Node& layer);
-    // The own side sees into it.
+    // The grass is transparent while the local player's side sees into it.
     void SetTransparent(bool transparent);
-    // Gives the sprites back.
+    // Returns the sprites to the pool.
     void Put();
 
 private:

@@ -30,7 +30,7 @@ MapGrowthGrass::MapGrowthGrass(MapLayer& map)
       _yellow([] { return Sprite::create("#fight_grass_yellow.png"); }) {}
 
 void MapGrowthGrass::Listen() {
-    // Somebody else is followed, who may see other grass.
+    // Another player is followed now, who may see other grass.
     _map.pushEventListener<REMOVE_DISPLAY_GROWTH_GRASS>([this] { Clear(); });
 }
 
@@ -102,7 +102,7 @@ void MapGrowthGrass::moveOwn(const Player& player, bool isFollowed, Tiles& seen)
     }
 }
 
-// Only what changes is told: a hidden player who shoots is shown for a moment.
+// Shows or hides the player only on a change, because a hidden player who shoots is shown for a moment.
 void MapGrowthGrass::moveOther(const Player& player, const Tiles& seen) const {
     if (!player.IsDown()) return;
     PlayerSight& sight = player.Sight();

@@ -1,5 +1,5 @@
-// The tall grass of the first generation's map. Whoever of the own side stands in it sees into the tiles around; an
-// enemy in any other grass is hidden. Only the grass near the camera is drawn.
+// The tall grass of the first generation's map. The local player and his partners see into the tiles around the grass
+// in which they stand; an enemy in any other grass is hidden. Only the grass near the camera is drawn.
 #pragma once
 
 #include <map>
@@ -25,14 +25,14 @@ private:
 
     void draw(const Rect& view);
     std::vector<const Player*> ownSide(const Player* followed) const;
-    // Notes where a player of the own side stands, and adds the tiles that he sees into.
+    // Stores the tile where a player of the local player's side stands, and adds the tiles that he sees into.
     void moveOwn(const Player& player, bool isFollowed, Tiles& seen) const;
     void moveOther(const Player& player, const Tiles& seen) const;
 
     MapGrass::Pool _green;
     MapGrass::Pool _yellow;
     std::map<uint32_t, std::unique_ptr<MapGrass>> _displayed;
-    Tiles _seen; // into which the own side saw in the last frame
+    Tiles _seen; // the tiles that the local player's side saw into in the last frame
 };
 
 } // namespace classic

@@ -20,7 +20,7 @@ constexpr int HintBoardLift = 100;
 constexpr float TypingSpeed = 6; // characters a second
 constexpr float ReadingTime = 2;
 
-// Whoever has won some trophies knows the basics.
+// Players with few cups get the beginners' hints.
 struct HintList {
     std::string_view key;
     int count;
@@ -28,7 +28,7 @@ struct HintList {
 constexpr HintList BeginnerHints{"beginner_hint", 6}, MatchHints{"match_hint", 37};
 constexpr int BeginnerCups = 10;
 
-// Every byte but those that continue a character.
+// The number of characters: counts every byte that doesn't continue one.
 float lengthOf(std::string_view text) {
     return static_cast<float>(std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; }));
 }
@@ -84,7 +84,7 @@ MapGuideBoards::Board MapGuideBoards::createBoard(const GuideProp& prop) const {
     return board;
 }
 
-// Each hint goes to one board.
+// Each hint is shown on one board only.
 void MapGuideBoards::addHint(Board& board) {
     board.label->setString(RichLabel::escape(std::exchange(_tips, {})));
     board.label->playAnimation(TypingSpeed);

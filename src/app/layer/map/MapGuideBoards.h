@@ -1,4 +1,4 @@
-// The boards of the waiting area: most show an item, which a card explains to whoever stands before them; others type
+// The boards of the waiting area: most show an item, which a card explains to a player who stands in front; others type
 // out a hint.
 #pragma once
 
@@ -25,7 +25,7 @@ public:
 private:
     struct Board {
         std::shared_ptr<Node> node;
-        std::shared_ptr<RichLabel> label; // of a hint
+        std::shared_ptr<RichLabel> label; // only on a board with hints
     };
 
     void updateTips(float dt);
@@ -38,7 +38,7 @@ private:
     float _tipsDt = 0;
     float _updateDelay = 0; // until the next hint, in seconds
     int _tipsIndex = 0;
-    std::string _tips; // until a board has taken it
+    std::string _tips; // the next hint, until a board shows it
 };
 
 } // namespace classic

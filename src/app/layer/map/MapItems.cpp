@@ -22,7 +22,7 @@ constexpr float PickupDistance = 80;
 constexpr int FramesBetweenRefreshes = 20;
 constexpr float AroundView = 100;
 
-// Who stands in a house sees what lies in it; outside, grass hides what lies in it from everybody elsewhere.
+// A player in a house sees only the items in that house. Outside, an item in grass is seen only from the same grass.
 bool isItemSeen(const ItemNode& item, const PlayerSight& sight) {
     if (sight.house) return item.house == sight.house;
     return !item.house && (!item.grass || item.grass == sight.grass);
@@ -40,7 +40,7 @@ void MapItems::receiveAllItems(const INIT_MAP_ALL_ITEMS& items) {
     for (const record::MapItem& item : *items.item) _known.insert(item.key);
 }
 
-// A resynchronisation may name what lies there already.
+// A resynchronization may repeat items that are there already.
 void MapItems::receiveAddItems(const GC_ADD_ITEMS& items) {
     for (const record::MapItem& item : items.item) {
         if (!_known.insert(item.key).second) continue;
@@ -113,7 +113,7 @@ void MapItems::updateItem(const Player& followed) {
 }
 
 void MapItems::pickUp(const Player& self, ItemNode& item) const {
-    // A prop that would take another one's place has to be asked for, as a gun has.
+    // A prop that would replace another one is only offered, like a gun.
     const auto& held = self.Gear().Grenade();
     const bool isOther = item.Data().itemType == "grenade" && held && held->id != item.Id();
     if (item.IsGun() || isOther) return EventManager::dispatchEvent(SHOW_PICKUP_BTN{.item = &item});

@@ -1,4 +1,4 @@
-// What lies on the ground. Whatever is near the camera has a node; the own player takes most things by walking over
+// The items on the ground. Only those near the camera have nodes. The local player takes most things by walking over
 // them, is offered guns, and opens boxes by standing at them.
 #pragma once
 
@@ -24,7 +24,7 @@ public:
     void Clear() override { _itemNodes.clear(); }
     void updateItemData(const Player& followed);
     void updateItem(const Player& followed);
-    // A box that has been opened is no thing of the map any more. Null when it isn't in view.
+    // Takes an opened box off the map's items, and returns it; null if it isn't in view.
     std::shared_ptr<ItemNode> takeBox(int key);
 
     static bool judgeItemIsCanbePickup(const Player& player, const ItemNode& item);

@@ -36,7 +36,7 @@ constexpr float ScaleTime = 0.5F;
 constexpr float TargetBelowCenter = 50; // on the screen
 constexpr float DefaultShake = 12;
 
-// All the way out in the aeroplane, and about 1 on the ground.
+// The map's scale for a player at this height: smallest in the airplane, and about 1 on the ground.
 float scaleAt(float height) {
     constexpr float Closer = 0.02F;
     const float max = GameManager::getMapMaxScale();
@@ -62,6 +62,7 @@ MapLayer::MapLayer(Node* scene)
       _items(add<MapItems>()),
       _mechanisms(add<MapMechanisms>()) {
     GameManager::setMapLayer(this);
+    keep(Director::keepStepsAlike());
     add<MapAirdrops>(_items);
     add<MapPlayers>();
     add<MapBombing>();
@@ -136,7 +137,7 @@ void MapLayer::update(float dt) {
 }
 
 void MapLayer::updatePlayer(float dt, const Player* followed) {
-    // Whoever dies may leave the list.
+    // A copy, because a player who dies may leave the list.
     const auto players = GameManager::getPlayers();
     for (const auto& [id, player] : players) {
         if (!player) continue;
@@ -151,7 +152,7 @@ void MapLayer::updatePosition(float dt, Player* followed) {
     if (!target) return;
     setPosition(NewPosition(*target));
     _scenery.updateDynamicData();
-    // Further up, where the grass of the next row reaches into the view.
+    // Larger than the view, mostly at the top, because grass from outside reaches into it.
     const Rect view = View();
     _growthGrass.OnUpdate(followed, {view.x - 150, view.y - 200, view.width + 300, view.height + 528});
 }

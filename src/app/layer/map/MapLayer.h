@@ -1,5 +1,5 @@
-// The map of the first generation's match with all that lies and moves on it, and the camera. It applies what the
-// server says of players and things; each kind has a part of its own in this folder.
+// The map of the first generation's match with everything on it, and the camera. It applies the server's messages about
+// players and things; each kind of thing has a part of its own in this folder.
 #pragma once
 
 #include <memory>
@@ -34,7 +34,7 @@ public:
     explicit MapLayer(Node* scene = nullptr);
     ~MapLayer() override;
 
-    // The waiting area; the field.
+    // The phases: the waiting area, the field.
     void setPrepare();
     void setFight();
     // Shows the map of the present scene state, without the players of the last one.
@@ -52,7 +52,7 @@ public:
     void receiveChangeScale(const CHANGE_MAPSCALE& change);
     void receiveShake(const SHAKE& shake);
 
-    // The flight over the field, which the own player may leave once it has gone far enough.
+    // The plane over the field. The local player may jump once it has flown far enough.
     struct Plane {
         Vec2 curPos;
         float radius = 0; // its heading, in radians
@@ -62,7 +62,7 @@ public:
     const Plane* GetPlane() const;
     bool IsCanJump() const;
 
-    // Also for a resynchronisation, whose fields the scene copies into the message.
+    // Also called for a resynchronization, whose fields the scene copies into the message.
     void receiveGasMove(const GC_GAS_SPREAD& gas, int countDown = 0);
     // Null before the first announcement.
     const GasCircle* Gas() const;

@@ -1,5 +1,4 @@
-// The traps of the map that the camera shows. They work when the server says so, and the server hears when the followed
-// player stands in one.
+// The traps in the camera's view. The server sets them off, and is told when the followed player stands in one.
 #pragma once
 
 #include "app/layer/map/MapPart.h"
@@ -21,7 +20,7 @@ public:
     // Keeps the nodes of the traps in view, and only those.
     void updateMapTrigger(const Rect& view);
     void updateMapTriggerCollision(float dt, const Player* followed);
-    // Turns back the bullets of that weapon which have come so near to the player.
+    // Turns back the bullets of the weapon `bulletId` that are within `radius` of the player.
     void receiveBounceBullet(int64_t userId, int bulletId, float radius) const;
 
 private:

@@ -11,9 +11,9 @@ public:
     explicit MapPart(MapLayer& map) : _map(map) {}
     virtual ~MapPart() = default;
 
-    // The layer is on the stage. What is heard from now on ends as it leaves.
+    // Called when the layer comes onto the stage. Listeners that are added here end when it leaves.
     virtual void Listen() {}
-    // Another map lies there now; whatever stood on the last one is gone with it.
+    // Called when another map has been loaded. The nodes on the last one are gone with it.
     virtual void Clear() {}
 
 protected:

@@ -16,7 +16,7 @@ constexpr float FlightBeforeJump = 2500;
 constexpr float VeilSize = 15300;
 constexpr int VeilOpacity = 80;
 
-// Clouds stand on a grid whose steps are drawn anew for each.
+// Clouds stand on a grid whose steps are random for each cloud.
 struct CloudBank {
     int firstPicture;
     Vec2 corner;
@@ -71,7 +71,7 @@ void MapPlane::addClouds() {
 
 std::optional<Vec2> MapPlane::OnUpdate(float dt) {
     if (!_plane) return {};
-    // It flies on over its target, until everybody is out.
+    // The plane flies on over its target, until everybody has jumped.
     _plane->curPos += Vec2::fromAngle(_plane->radius) * (dt * _speed);
     _sprite->setPosition(_plane->curPos);
     _isCanjump = _plane->curPos.distanceTo(_originPos) > FlightBeforeJump;

@@ -1,4 +1,4 @@
-// The aeroplane that brings everybody over the field, and the clouds around it. The camera follows it while it flies.
+// The airplane that carries everybody over the field, and the clouds around it. The camera follows it while it flies.
 #pragma once
 
 #include "app/layer/map/MapPart.h"
@@ -13,7 +13,7 @@ public:
     void addPlane(const GC_PLANE_POSITION& flight);
     void removePlane();
     void removeCloud();
-    // Flies on, and answers where the plane is now; nothing without one.
+    // Moves the plane and returns its new place; empty without a plane.
     std::optional<Vec2> OnUpdate(float dt);
 
     const MapLayer::Plane* Get() const { return _plane ? &*_plane : nullptr; }
@@ -28,7 +28,7 @@ private:
     bool _isCanjump = false;
     SoundHandle _planeSound;
     std::shared_ptr<Node> _sprite;
-    std::shared_ptr<Node> _cloudLayer_1; // below whoever falls
+    std::shared_ptr<Node> _cloudLayer_1; // below falling players
     std::shared_ptr<Node> _cloudLayer_2;
 };
 

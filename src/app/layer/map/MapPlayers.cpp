@@ -78,7 +78,7 @@ void MapPlayers::receiveAttackState(const GC_ATTACK_STATE& attack) {
 
 void MapPlayers::receiveAttack(const GC_PLAYER_SHOOT& shot) {
     const Player* player = GameManager::getPlayer(shot.userId);
-    if (!player || player->IsSelf()) return; // the own controls have shown it already
+    if (!player || player->IsSelf()) return; // the player's own controls have shown it already
     if (shot.id == ThrownExplosive) {
         player->Attack().throwAttack({shot.x, shot.y}, shot.radian, shot.id);
     } else {
@@ -159,14 +159,14 @@ void MapPlayers::receiveKillPlayer(const GC_KILL_PLAYER& kill) {
     if (Player* killer = GameManager::getPlayer(kill.userId)) {
         message = {killer->data.nickname, i18n::text("kills"), victim->data.nickname};
         countKill(*killer, *victim, kill.killNumber);
-        if (kill.useFlag == 0) killer->data.flagId = 0; // it was the last one
+        if (kill.useFlag == 0) killer->data.flagId = 0; // it was his last flag
         plantFlag(*killer, *victim);
         if (victim->IsMonster()) EventManager::dispatchEvent(REMOVE_CHICKEN_AREA{});
     } else if (kill.userId == 0) {
         message.left = victim->data.nickname;
         message.center = i18n::text(endWithoutKiller(kill.killWeaponId));
     } else {
-        message.right = victim->data.nickname; // whoever it was has left
+        message.right = victim->data.nickname; // the killer has left the match
     }
     const bool isMonster = victim->IsMonster();
     GameManager::playerDead(kill.deadUserId, kill.userId);

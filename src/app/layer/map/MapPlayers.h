@@ -1,4 +1,4 @@
-// What the server says of the players: their moves, shots, hit points and deaths. Stale news of one player is dropped.
+// Applies the server's messages about players: moves, shots, hit points and deaths. Outdated messages are dropped.
 #pragma once
 
 #include "app/layer/map/MapPart.h"

@@ -45,10 +45,10 @@ constexpr float BlastShake = 16;
 
 bool isMine(int itemId) { return itemId == Mine || itemId == RemoteMine; }
 
-// With a picture of radius `radius` in place of its own.
+// Scales the ring so that its picture has this radius.
 void setRadius(Node& ring, float radius) { ring.setScale(ring.width() > 0 ? radius / (ring.width() / 2) : 1); }
 
-// Up and nearer, then down again.
+// The node seems to fly up toward the camera, and down again.
 void tumble(Node& node, float time) {
     node.runAction(sequence({scaleTo(time / 3, 3), scaleTo(time * 2 / 3, 1)}));
     node.runAction(rotateBy(time, 220));
@@ -121,7 +121,7 @@ void MapThrownProps::receiveCreateGrenadeZone(const GC_CREATE_GRENADE_ZONE& zone
         case Mine:
             flight.time = MineFlight;
             return ThowGrenadeSpine(flight);
-        case RemoteMine: // without a use it has only been set off
+        case RemoteMine: // with a `useType` of 0 it has only been set off
             if (zone.useType != 0) ThowGrenadeSpine(flight);
             return;
         case Venom:
@@ -175,7 +175,7 @@ void MapThrownProps::receiveSynBombZone(const GC_SYN_BOMB_ZONE& sync) {
         if (isMine(entry.id)) layMine(zone, point);
         if (entry.id == Mine) zone.warnSprite = addRing("#mine_tip_1.png", point, entry.zoneTriggerR);
     }
-    // What went off while the link was down is gone without a bang; what still flies may be younger than the list.
+    // Removes props that went off while the link was down, without a blast. A flying one may be newer than the list.
     std::vector<int64_t> gone;
     for (const auto& [id, zone] : _grenadeZoneTable) {
         const bool isLanded = zone.sprite && (isMine(zone.itemId) || zone.itemId == ClampTrap);

@@ -1,5 +1,4 @@
-// Props that players have thrown: their flight, what lies in wait on the ground, and what goes off. The server says who
-// is hit.
+// Thrown props: their flight, the traps and mines on the ground, and the explosions. The server decides who is hit.
 #pragma once
 
 #include <map>
@@ -19,15 +18,15 @@ public:
 
     void Listen() override;
     void Clear() override;
-    // Where the followed player's prop will land, as long as one is being aimed.
+    // Shows where the followed player's prop will land, while one is being aimed.
     void updatGrenadeRange(const Player& followed);
-    // A mine's own burst; in a match mines go off like grenades.
+    // A mine's own blast, which matches don't use: their mines explode like grenades.
     void showMineBombEffect(Vec2 point);
 
 private:
     using Landed = std::function<void()>;
 
-    // What lies on the ground; each part may be missing.
+    // A prop on the ground; each picture may be missing.
     struct Zone {
         int itemId = 0;
         std::shared_ptr<Node> sprite;
@@ -50,7 +49,7 @@ private:
     void receiveSynBombZone(const GC_SYN_BOMB_ZONE& sync);
 
     Zone* find(int64_t zoneId);
-    // A new record in place of whatever was there.
+    // Adds a new record, which replaces an old one.
     Zone& make(int64_t zoneId, int itemId);
     void remove(int64_t zoneId);
 

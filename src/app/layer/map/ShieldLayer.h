@@ -23,7 +23,7 @@ private:
     std::shared_ptr<ColorRect> _shade;
     std::shared_ptr<ColorRect> _stencil;
     std::optional<int> _house; // the one that is shown
-    Rect _box;                 // round its floor, in map points
+    Rect _box;                 // around its floor, in map points
 };
 
 } // namespace classic

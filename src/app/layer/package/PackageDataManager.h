@@ -1,5 +1,5 @@
 // The player's backpack as the server last described it, in the lists of the backpack page's tabs, and the item that is
-// selected there. It also sends what is done with an item, so that the reply counts after the page has gone.
+// selected there. It also sends the requests for an item, so that a reply counts even if the page has closed.
 #pragma once
 
 #include <array>
@@ -27,21 +27,21 @@ public:
     static PackageDataManager& getInstance();
     PackageDataManager();
 
-    // Makes the lists anew; those that views still show stay as they are.
+    // Creates new lists; old ones that views still show stay as they are.
     void initData(const Items& items);
     static Entry getPackageItemData(const record::BackpackItem& item);
     void addPackageItemData(int index, Entry entry) { list(index).push(std::move(entry)); }
     const BindArray<Entry>& getItemDataListByIndex(int index) const { return *_allList[index - 1]; }
 
-    // Remembers the tab, for when the selected item goes.
+    // Selects the tab's first item, and remembers the tab for when the selected item is gone.
     void setSelectFirstByIndex(int index);
     void setSelectItemData(int id);
     PackageSelectItemData selectItemData;
 
-    // A count of 0 removes an item, and one that is new is added.
+    // Adds new items, updates known ones, and removes those with a count of 0.
     void updateChangeData(const Items& items);
     void updateItemCount(int id, int count);
-    // The whole list once more: selection and tab stay.
+    // Takes the whole list again, but keeps the selection and the tab.
     void renew(Items items);
 
     // These two ask the server, and `button` takes no tap until it has answered.

@@ -64,7 +64,7 @@ void PackageDescription::addButtons() {
     _use->registerControlEventHandler([this] { useSelector(); });
     _sell->registerControlEventHandler([this] { sellSelector(); });
     _details->registerControlEventHandler([this] { detailsSelector(); });
-    // Each keeps its place, so that after the last one of a thing none comes to lie where another was.
+    // Each button keeps its place, so that no other one appears under the finger after the last item of a kind.
     const auto buttons = row({_details, _sell, _use}, ActionGap);
     _content->addChild(fit(buttons, {width() - 30, ActionSize.height}),
                        {.at = Vec2{width() / 2, 62}, .anchor = Anchor::Center});

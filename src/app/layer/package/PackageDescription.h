@@ -1,5 +1,5 @@
-// What the backpack page tells about the selected item, and the buttons to use it, sell it or look into it. Placed by
-// its centre.
+// The backpack page's description of the selected item, with the buttons to use it, sell it or look into it. Positioned
+// by its center.
 #pragma once
 
 #include "app/layer/BaseLayer.h"

@@ -15,7 +15,7 @@ public:
     PackageItem();
 
     void registerOnClickPanelHandler(std::function<void(const Entry&)> handler) { _panelHandler = std::move(handler); }
-    // Follows the item from now on.
+    // Shows the item, and follows its changes from now on.
     void setData(const Entry& entry);
     void setSelect(bool isSelect);
     void setCount(int count);

@@ -9,7 +9,7 @@ public:
     using Entry = PackageItem::Entry;
     using Entries = BindArray<Entry>;
 
-    // `callback` hears of a tapped cell. Until it is given a list the grid shows nothing, not even the sign.
+    // `callback` is called for a tapped cell. Until the grid has a list, it shows nothing, not even the sign.
     PackageTableViewBoard(Size viewSize, std::function<void(const Entry&)> callback);
 
     void setDataSource(const Entries& list);

@@ -27,7 +27,7 @@ private:
     BindArray<OwnedItem> _items;
 };
 
-// `itemId` is the picture's, which is the gun's own or that of its skin.
+// `itemId` names the picture: it is the id of the gun or of its skin.
 class OwnGunsTableViewBoard : public OwnedBoard {
 public:
     explicit OwnGunsTableViewBoard(std::vector<OwnedItem> list);

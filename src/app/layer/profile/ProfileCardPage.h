@@ -1,5 +1,5 @@
-// The first page of the older profile: who the player is, and the ranks reached alone and in a pair. On the own profile
-// it changes name and signature.
+// The first page of the older profile: who the player is, and the ranks reached alone and in a pair. The local player
+// can change name and signature here.
 #pragma once
 
 #include "app/messages_cn/AccountRecords.h"

@@ -16,7 +16,7 @@ ProfileCareerPage::ProfileCareerPage(int64_t userId) {
         block.addChild(Sprite::create("#profile_line.png"),
                        Vec2{block.width() / 2, value->position().y - LineBelowValue});
     }
-    // The server answers with the season for which it keeps a record.
+    // The season isn't sent, because the server keeps a record for one season only and answers with that.
     const auto ask = [userId](int) { SendCG_SEASON_DETAIL({userId}); };
     _season = addChild(std::make_shared<SeasonSwitch>(std::max(UserInfo::getCurrSeason(), 1), ask),
                        Vec2{ProfilePageWidth - SeasonSwitch::CaptionSize.width / 2, ProfilePageHeight - 28}, 1);

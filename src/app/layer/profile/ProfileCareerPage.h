@@ -1,4 +1,4 @@
-// The older profile's second page: the live one's figures, and a switch between the seasons.
+// The older profile's second page: the figures of the newer one, and a switch between the seasons.
 #pragma once
 
 #include "app/layer/profile/ProfileSeasonPage.h"

@@ -179,7 +179,7 @@ void ProfileInfoPage::openChat() {
     constexpr int Free = 3;
     const record::Friend peer{_user.userId, _user.nickName, _user.photo, Free,
                               _user.level,  _user.cups,     _user.sex,   _user.city};
-    // The profile lies over the pages of the route.
+    // The profile covers the route's pages.
     G_ViewManager::Pop();
     ViewRoute::current().GoTo("FriendChatLayer", FriendsCellData::Create(peer));
 }

@@ -1,5 +1,5 @@
-// The profile's first page: who the player is, the trophies, guns and heroes. On the own profile it changes name,
-// signature and sex; on others' it leads to the chat or asks for a friendship.
+// The profile's first page: who the player is, the trophies, guns and heroes. The local player can change name,
+// signature and sex here; another player's page leads to the chat or sends a friend request.
 #pragma once
 
 #include "app/messages_cn/AccountRecords.h"

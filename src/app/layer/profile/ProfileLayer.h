@@ -1,4 +1,4 @@
-// A player's full profile, the own or somebody else's, on three pages: who it is, the season and the latest matches.
+// The full profile of the local player or another one, on three pages: who it is, the season and the latest matches.
 //     ProfileLayer::Open(reply.user);
 #pragma once
 
@@ -13,16 +13,16 @@ struct UserInfo;
 
 class ProfileLayer : public StackView {
 public:
-    // Puts it on top of the main view's stack, from which it takes itself.
+    // Pushes the profile onto the main view's stack. The profile closes itself.
     static void Open(const record::UserInfo& profile);
 
     explicit ProfileLayer(const record::UserInfo& profile);
 
-    // From 1. The season and the matches are asked for anew each time.
+    // `tag` counts from 1. The season and the matches are requested again each time.
     void switchToListLayer(int tag);
 
 protected:
-    // Three pages, each as large as the live ones.
+    // For another set of three pages, each as large as the usual ones.
     ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Node>>& pages);
 
     PageFrame& frame() const { return *_frame; }

@@ -40,7 +40,7 @@ void ProfileLayer::chatSelector(int64_t userId) {
     const FriendData* peer = DataManager::getFriendDataById(userId);
     if (!peer) return;
     const auto chat = FriendsCellData::Create(*peer);
-    // The profile lies over the pages of the route.
+    // The profile covers the route's pages.
     G_ViewManager::Pop();
     ViewRoute::current().GoTo("FriendChatLayer", chat);
 }

@@ -1,5 +1,5 @@
-// The first generation's profile of a player, the own or somebody else's. It was written for ranked seasons, and shows
-// the ranks reached in them. The lobbies open the newer `::ProfileLayer`.
+// The first generation's profile of the local player or another one. It was written for ranked seasons, and shows the
+// ranks reached in them. The lobbies open the newer `::ProfileLayer`.
 //     G_ViewManager::Push(std::make_shared<classic::ProfileLayer>(ProfileInfo{reply.user}));
 #pragma once
 
@@ -17,7 +17,7 @@ public:
     // --- What its pages may put beside a player.
 
     static void addFriend(int64_t userId);
-    // The private chat with a friend, in the profile's place; nothing for anybody else.
+    // Opens the private chat with a friend in place of the profile; does nothing for anybody else.
     static void chatSelector(int64_t userId);
     // A head whose taps also reach what lies under it.
     std::shared_ptr<Node> getPhotoBtn(const std::string& photo, int64_t userId) const;

@@ -1,5 +1,5 @@
 // The table of a player's latest matches: captions over its columns, and the rows to scroll. Until it has been filled
-// it asks for patience.
+// it shows a waiting text.
 #pragma once
 
 #include <span>

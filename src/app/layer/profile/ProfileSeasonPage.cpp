@@ -69,7 +69,7 @@ void ProfileSeasonPage::receiveSeasonDetails(const GC_SEASON_DETAIL& reply) {
     updateSeasonDataShow();
 }
 
-// Who has never played in that mode has no score.
+// A player who has never played in that mode has no score.
 void ProfileSeasonPage::updateSeasonDataShow() {
     const size_t index = _gameType - 1;
     show(index < _seasonData.size() ? _seasonData[index] : record::SeasonScoreInfo{});

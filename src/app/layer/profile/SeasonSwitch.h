@@ -1,4 +1,4 @@
-// Shows a season, and opens a list of all seasons until now to choose another from. Placed by its centre.
+// Shows a season, and opens a list of all seasons until now to choose from. Positioned by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,4 +1,4 @@
-// The offer of the first top-up's rewards, over any lobby. It stays as it was opened, and goes with the next reward.
+// The offer of the first top-up's rewards, over any lobby. It never changes, and closes with the next reward.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"

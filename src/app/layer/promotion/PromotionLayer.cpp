@@ -24,7 +24,7 @@ constexpr float PaneMargin = 8;
 constexpr float TabMargin = 10; // for what sticks out of the first tab
 constexpr float Patience = 10;
 constexpr int FirstLimitedId = 200;
-constexpr int FirstHiddenOrder = 100000; // from there on none opens by itself
+constexpr int FirstHiddenOrder = 100000; // events from this order on don't open by themselves
 
 struct EventLook {
     int id;
@@ -128,7 +128,7 @@ void PromotionLayer::addTabs() {
     _column->setContent(_tabs, TabMargin);
 }
 
-// 0: none.
+// Returns the id of the event to show, or 0.
 int PromotionLayer::nextChoice() {
     const auto isListed = [this](int id) { return std::ranges::count(_ids, id) > 0; };
     if (isListed(_wanted)) return std::exchange(_wanted, 0);

@@ -27,8 +27,8 @@ private:
     void showPage(std::shared_ptr<Node> page);
 
     std::vector<int> _ids; // in the order of their tabs
-    int _wanted;           // until it is listed
-    int _shown = 0;        // whose page stands there
+    int _wanted;           // the event to show once it is listed
+    int _shown = 0;        // the event whose page is shown
     std::shared_ptr<ScrollView> _column;
     std::shared_ptr<RadioGroup> _tabs;
     std::shared_ptr<Node> _content;

@@ -21,9 +21,9 @@ protected:
 
     PromotionPage(Size size, const Heading& heading);
 
-    // The page's rows are on their way. Without an answer the page says so after a while.
+    // To be called while the rows are requested. If no answer comes, the page says so after a while.
     void showWaiting();
-    // In the place of rows.
+    // Shows a text instead of rows.
     void showNote(const LocalText& text);
     // Draws the row with that number anew, or adds it at the end.
     void setRow(int number, const PromotionRow& row);

@@ -11,7 +11,7 @@
 struct PromotionItem {
     int id = 1;
     int count = 0;
-    int itemType = 0; // tells shards from the weapon whose id they bear; 0 where there is no doubt
+    int itemType = 0; // distinguishes shards from the weapon with the same id; 0 if the id is enough
 };
 
 struct PromotionButton {

@@ -9,7 +9,7 @@ namespace PromotionState {
 
 inline constexpr int NotDone = 0, Claimable = 1, Received = 2, Owned = 3;
 
-// What has been claimed goes to the end.
+// Claimed rows go to the end.
 inline void putClaimableFirst(std::vector<record::Promotion>& rows) {
     std::ranges::stable_sort(rows, {}, [](const record::Promotion& row) {
         return row.state == Claimable ? 0 : row.state == Received ? 2 : 1;

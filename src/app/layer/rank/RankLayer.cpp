@@ -123,7 +123,7 @@ void RankLayer::showChildListLayer() {
         "rankType", Json::object({{"rankType", _listType == Solo ? "本周挑战排行-单人" : "本周挑战排行-双人"}}));
 }
 
-// A board stands empty until its first page has come.
+// Only while the board is empty, because its first page hasn't come.
 void RankLayer::_AskAgain() {
     const Tag tag = tagOf(_listType);
     if (!_boards.at(tag).own) _Ask(tag, 0, true);
@@ -145,7 +145,7 @@ void RankLayer::_Ask(Tag tag, int startRow, bool isQuiet) {
 void RankLayer::receiveRankList(const GC_RANK_LIST& reply) {
     const Tag tag = reply.rankModel * 10 + reply.rankType;
     const auto found = _boards.find(tag);
-    // The late answer to a page that has come since.
+    // A late answer, for a page that has already come.
     if (found == _boards.end() || (reply.startRow != 0 && reply.startRow != found->second.rows)) return;
     refreshRankList(found->second, reply);
     found->second.own = reply.playerRank;
@@ -188,7 +188,7 @@ std::string RankLayer::getRankInfoByCount(int64_t count) {
     constexpr int64_t FloorPlaces = 10000, LevelIds = 6001000;
     if (count == 0) return i18n::text("暂无战绩");
     const std::string name = i18n::getLevelInfo(static_cast<int>(count / FloorPlaces - LevelIds)).name;
-    // The challenge has no name, and waves in the place of rooms.
+    // The challenge has no name, and has waves instead of rooms.
     if (name.empty()) return i18n::text("第%d波", {count % FloorPlaces});
     return name + " " + i18n::text("RankFloor", {count % FloorPlaces});
 }

@@ -1,4 +1,4 @@
-// A row of the first generation's leaderboard, for one player or a pair. A tap opens the first one's card.
+// A row of the first generation's leaderboard, for one player or a pair. A tap opens the first player's card.
 #pragma once
 
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -13,10 +13,10 @@ public:
     static constexpr float PlaceX = 62, HeadX = 160, NameX = 200, RecordX = 700;
     static constexpr float NameRoom = 250, RecordRoom = 410;
 
-    // Under white text; the player's own entry has the same.
+    // A background for white text, also used for the player's own entry.
     static std::shared_ptr<Node> createBackground(float rowHeight);
 
-    // Whoever is left of a pair has a row as high as other pairs.
+    // If only one player of a pair is left, the row is as high as those of other pairs.
     RankLayerRow(const record::RankInfo& info, const std::string& record, float rowHeight);
 };
 

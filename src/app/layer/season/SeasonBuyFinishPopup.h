@@ -1,4 +1,4 @@
-// Tells that the season ticket is the player's, and what it brings.
+// Confirms that the player has the season ticket now, and shows what it brings.
 #pragma once
 
 #include "app/dialog/BaseDialog.h"

@@ -1,4 +1,4 @@
-// What the season's and the egg's prizes are, for the screens that lead on to where they are used.
+// The kinds of prizes in a season or an egg, for screens that lead to the page where the prize is used.
 #pragma once
 
 namespace SeasonDefine {

@@ -13,7 +13,7 @@ class SeasonMainLayer : public StackView {
 public:
     SeasonMainLayer();
 
-    // Brings that level to the middle, also once the list has come.
+    // Scrolls to that level, or does so as soon as the list has arrived.
     void setContentOffsetByLevel(int level);
 
 private:

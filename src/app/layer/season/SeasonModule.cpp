@@ -20,7 +20,7 @@ SeasonModule::SeasonModule() {
     _notices += addEventListener<GC_BUY_SEASON_TICKET_FAIL>([this](const GC_BUY_SEASON_TICKET_FAIL& refusal) {
         AskServer::settle(GC_BUY_SEASON_TICKET::Name);
         Toast::show(LocalText(refusal.errMsg));
-        refresh(); // it may have been bought at another device
+        refresh(); // the ticket may have been bought on another device
     });
 }
 

@@ -8,7 +8,7 @@ class Json;
 class SeasonTaskManager {
 public:
     struct Task {
-        int id = 0; // its texts and its picture are those of the daily task
+        int id = 0; // the daily task with this id has the same texts and picture
         int doneCount = 0;
         int stageCount = 0;
         int exp = 0;

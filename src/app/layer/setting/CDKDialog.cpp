@@ -11,7 +11,7 @@ constexpr Size CodeField{345, 66};
 constexpr Vec2 CodePlace{0, 28};
 constexpr size_t LongestCode = 20;
 
-// Leaves the beginning of a text that is too long for the field.
+// Keeps only the beginning of a text that is too long for the field.
 std::string shownCode(const std::string& typed) {
     constexpr size_t WidestCode = 21, KeptWidth = 18;
     const auto widthOf = [](const std::string& character) { return character.size() == 1 ? 1 : 2; };

@@ -1,4 +1,4 @@
-// Takes a gift code. The settings screen hears the server's answer, and closes the dialog or shows the refusal in it.
+// The dialog for a gift code. The settings screen gets the answer, and closes the dialog or shows the refusal in it.
 #pragma once
 
 #include "engine/ui/EditBox.h"

@@ -72,7 +72,7 @@ void FeedbackChatLayer::Send() {
 
 void FeedbackChatLayer::OnSent(const std::string& content) {
     AddMessage(UserInfo::getUserName(), content);
-    // The player may have begun the next line.
+    // The player may have begun to type the next message.
     if (_field->text() == content) _field->setText("");
     _ask(_feedBackId);
     _ask(0);

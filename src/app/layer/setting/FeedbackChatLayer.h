@@ -1,4 +1,4 @@
-// The talk about one question to customer service, with a field to add to it.
+// The conversation with customer service about one question, with a field for another message.
 #pragma once
 
 #include "engine/Node.h"
@@ -10,7 +10,7 @@ struct GC_FEEDBACK_LIST;
 
 class FeedbackChatLayer : public Node {
 public:
-    // `ask` fetches a talk, or with 0 the questions.
+    // `ask` fetches the conversation with that id, or the list of questions for 0.
     FeedbackChatLayer(const GC_FEEDBACK_LIST& talk, std::function<void(int64_t feedBackId)> ask);
 
 private:

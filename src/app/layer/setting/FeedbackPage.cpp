@@ -31,7 +31,7 @@ std::shared_ptr<StackView> FeedbackPage::CreateStacked() {
 }
 
 FeedbackPage::FeedbackPage(std::function<void()> onBack) {
-    // Keeps the page below from showing through while one part fades in for another.
+    // Keeps the page below from showing through while one part fades into another.
     addChild(ColorRect::create(Palette::Midnight));
     _content = addChild(Node::create(Director::size()));
     _content->addChild(PageFrame::create("feedback", std::move(onBack)));

@@ -1,4 +1,4 @@
-// The player's questions to customer service: the list, and over it the form for a new question, or the talk about one.
+// The player's questions to customer service: the list, and over it the form for a new question or one conversation.
 #pragma once
 
 #include "app/utility/BusyHold.h"
@@ -10,12 +10,12 @@ struct GC_FEEDBACK_LIST;
 
 class FeedbackPage : public Node {
 public:
-    // For the pages of the first generation.
+    // The same as a page for the first generation's view stack.
     static std::shared_ptr<StackView> CreateStacked();
 
     explicit FeedbackPage(std::function<void()> onBack);
 
-    // 0 asks for the list of questions, another id for the talk about that one.
+    // 0 asks for the list of questions, any other id for the conversation about that question.
     void Ask(int64_t feedBackId = 0);
     // The form for a new question.
     void OpenForm();
@@ -25,7 +25,7 @@ private:
     void AddRow(const std::string& text, bool isNew, std::function<void()> onTap);
     void ShowList(const GC_FEEDBACK_LIST& reply);
     void OnList(const GC_FEEDBACK_LIST& reply);
-    // In the place of the list until it is closed.
+    // Shows `layer` in place of the list until it is closed.
     void Open(std::shared_ptr<Node> layer);
 
     std::shared_ptr<Node> _content;

@@ -25,7 +25,7 @@ struct GameCenterRefusal {
     bool cannotBindGameCenter = false;
 };
 
-// Who the player is to a platform, as the next login will say.
+// The player's account on a platform, as the next login will send it.
 struct PlatformAccount {
     std::string platformId = GameInfo::getPlatformId();
     std::string boundId = GameInfo::getBoundId();

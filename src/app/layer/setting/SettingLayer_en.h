@@ -17,7 +17,7 @@ public:
     SettingLayer();
 
     void Show() override;
-    // Asks the platform who the player is there, then the server to bind the account to that.
+    // Asks the platform for the player's id there, then asks the server to bind the account to that id.
     static void connectPlatformSelector();
 
 private:

@@ -39,7 +39,7 @@ std::shared_ptr<SettingToggle> createMusicToggle() {
     });
 }
 
-// Effects that are playing go on, and the switch itself is silent.
+// Sound effects that are playing go on, and the switch itself makes no sound.
 std::shared_ptr<SettingToggle> createSoundToggle() {
     return std::make_shared<SettingToggle>("sound", GameInfo::getSoundState(), [](bool on) {
         Control::muteClick();

@@ -4,7 +4,7 @@
 #include "engine/ui/Arrange.h"
 #include "varogame/UIButton.h"
 
-// A tap turns it over, then calls the action with the new state.
+// A tap flips the switch, then calls the action with the new state.
 class SettingToggle : public UIButton {
 public:
     SettingToggle(std::string_view name, bool on, std::function<void(bool on)> onChange);
@@ -16,17 +16,17 @@ private:
     bool _on = false;
 };
 
-// These two begin in the saved state, and save and apply each change.
+// These two start in the saved state, and save and apply each change.
 std::shared_ptr<SettingToggle> createMusicToggle();
 std::shared_ptr<SettingToggle> createSoundToggle();
 
 inline constexpr float SettingWidth = 560;
 
-// A bar of `SettingWidth` with the content in it; a section has a title above that.
+// A bar of the width `SettingWidth` with the content in it. A section also has a title above the bar.
 std::shared_ptr<Node> createSettingBar(std::shared_ptr<Node> content);
 std::shared_ptr<Node> createSettingSection(const LocalText& title, std::shared_ptr<Node> content);
-// A bar's text before each switch.
+// The content of a bar: switches side by side, each after its text.
 std::shared_ptr<Node> createSettingSwitches(
     const std::vector<std::pair<LocalText, std::shared_ptr<SettingToggle>>>& toggles);
-// A board around columns of sections, in the middle of a page and small enough for it.
+// Adds a board with columns of sections to the middle of the page, scaled down if the page is small.
 void addSettingBoard(Node& page, const std::vector<Nodes>& columns);

@@ -81,7 +81,7 @@ void ValidateLayer::AddNotice() {
     }
 }
 
-// The keyboard would cover the form.
+// Moves the form up, or the keyboard would cover it.
 void ValidateLayer::OnEdit(EditBox::Event event) {
     if (event != EditBox::Event::Began && event != EditBox::Event::Ended) return;
     const float rise = event == EditBox::Event::Began ? TypingRise : 0;
@@ -132,7 +132,7 @@ void ValidateLayer::receiveValidateResult(const GC_IDCARD_VALIDATE& reply) {
     close();
 }
 
-// Of the close button and the back key.
+// Called by the close button and the back key.
 void ValidateLayer::closeCallback() {
     if (_busy) return;
     close();

@@ -9,7 +9,7 @@ struct GC_IDCARD_VALIDATE;
 
 class ValidateLayer : public BaseDialog {
 public:
-    // Over the running scene; nothing happens while a form is open. `closeCallback` runs after the form has gone.
+    // Shows the form over the running scene, unless one is open. `closeCallback` runs after the form has gone.
     static void show(std::function<void()> closeCallback = {});
     static void close();
 
@@ -21,7 +21,7 @@ private:
     void OnEdit(EditBox::Event event);
     void Submit();
     void ShowError(const LocalText& text);
-    // The wait for the reply.
+    // Lock the form while it waits for the reply, and unlock it again.
     void disabled();
     void enabled();
     void setControlsEnabled(bool enabled);

@@ -1,5 +1,5 @@
-// A ladder of gifts on the page for invitations: side by side, each with how far the player has got or, once it has
-// been sent, the mark of that. Placed by its middle.
+// A row of gifts on the invitation page. Each shows the player's progress or, once the gift has been sent, a mark.
+// Placed by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,5 +1,5 @@
 // The page from which players invite their friends: their code, what friends and shared battles bring, and the button
-// that shares the link. It covers either lobby; placed at the centre of the screen.
+// that shares the link. It covers either lobby; placed at the center of the screen.
 //     GetInviteShareInstance().open();
 #pragma once
 
@@ -14,11 +14,11 @@ public:
     void popup();
 
 protected:
-    // What the older look shares with it.
+    // For the older look, which shares these parts.
     explicit InviteShareLayer(std::string_view background);
     void _AddRows(Vec2 top);
     void _AddInviteButton(Vec2 at);
-    // Pulses until the first share.
+    // Adds a hint that pulses until the first share.
     void _AddFirstTips(std::shared_ptr<Node> tips, Vec2 at);
 
     std::shared_ptr<Node> _page; // what the page shows, around its middle

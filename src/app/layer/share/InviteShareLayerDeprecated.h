@@ -1,4 +1,4 @@
-// The older look of the page: a title and no code, host or light.
+// The older look of the invitation page: with a title, but without the code, the hero and the light.
 #pragma once
 
 #include "app/layer/share/InviteShareLayer.h"

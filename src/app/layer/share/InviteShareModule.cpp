@@ -17,7 +17,7 @@
 #include "varogame/Globe.h"
 
 namespace {
-// Each lobby shows its own kind of grants.
+// The box fields make the older lobby show the gold as a card, and the village in a dialog.
 GC_GET_REWARD shareReward(int gold) {
     const bool isOlderLobby = Globe::get<classic::MainScene>() != nullptr;
     return {.success = 1,

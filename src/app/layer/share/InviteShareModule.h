@@ -11,7 +11,7 @@
 struct GC_DAILY_SHARE;
 struct GC_GET_SHARE_INFO;
 
-// A gift that comes by itself once the player has got that far.
+// A gift that the server sends by itself once the player has made enough progress.
 class InviteShareItemData {
 public:
     enum class State { None, Normal, Receive };
@@ -40,10 +40,10 @@ class InviteShareManager {
 public:
     InviteShareManager();
 
-    // In the background: the lobby's button then gets its red dot.
+    // Asks the server without opening the page. The answer sets the red dot on the lobby's button.
     void sendPlullItems();
     void open();
-    // Tells the server of a finished share, which pays for the first one.
+    // Tells the server of a finished share. The server pays for the first one.
     void sendDailyShare();
 
     const InviteShareItemListData& getRegist() const { return _registRewards; }
@@ -51,7 +51,7 @@ public:
     int getShareGold() const { return _shareGold; }
     int getShareCount() const { return _shareCount; }
 
-    // Takes "weapon/inviteShare.json" for the server's answer.
+    // Uses "weapon/inviteShare.json" as the server's answer.
     void debug();
 
 private:

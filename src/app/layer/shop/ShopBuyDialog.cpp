@@ -39,7 +39,7 @@ LocalText describe(const ShopItemRow& offer) {
         case Types::Dance:
             return named(i18n::getItemInfo(offer.id));
         case Types::Box:
-            // What the larger ones say goes for both lobbies.
+            // Only the small box has a text of its own for each lobby.
             if (offer.id == ShopDefinition::SmallBox && !Globe::get<classic::MainScene>()) return "VillageBoxUse";
             return ShopDefinition::ShopItemInfo(offer.id);
         case ItemType::WEAPONS_PIECE:
@@ -49,6 +49,10 @@ LocalText describe(const ShopItemRow& offer) {
             return named(i18n::getItemInfo(offer.id));
         case ItemType::SKYDIVING:
             return "ParachuteUse";
+        case ItemType::FLAG:
+            return ReadyText(i18n::text("FlagsUse", {offer.count}));
+        case ItemType::WEAPON_SKIN:
+            return "WeaponSkinUse";
         default:
             return ShopDefinition::ShopItemInfo(offer.itemType);
     }

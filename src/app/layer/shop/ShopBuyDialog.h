@@ -1,5 +1,5 @@
 // Asks for the confirmation of a purchase: what is bought, with a description on the back of its card, and the price on
-// the button that buys it. Placed by its centre.
+// the button that buys it. Placed by its center.
 #pragma once
 
 #include <vector>
@@ -12,7 +12,7 @@ class UIButton;
 class ShopBuyDialog : public Node {
 public:
     explicit ShopBuyDialog(const ShopItemData& data);
-    // `list` shows what a package holds, and `buyData` is the package.
+    // `buyData` is a package, and `list` is what it holds.
     static std::shared_ptr<ShopBuyDialog> CreateByList(const std::vector<ShopItemData*>& list,
                                                        const ShopItemData& buyData);
 

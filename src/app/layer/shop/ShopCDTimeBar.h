@@ -1,4 +1,4 @@
-// The time that is left of a section. Placed by its centre.
+// A countdown of the time that a section has left. Placed by its center.
 #pragma once
 
 #include <functional>
@@ -14,10 +14,10 @@ public:
 
     // Called once, when the time is over.
     void SetEndCallFunc(std::function<void()> onEnd) { _onEnd = std::move(onEnd); }
-    // To that second of the clock.
+    // Counts down to `endTime`, a Unix time in seconds.
     void Run(int64_t endTime);
 
-    // In at most two units.
+    // The time as a text with at most two units.
     static std::string getLabelStrBy(int64_t seconds);
 
 private:

@@ -1,4 +1,4 @@
-// The shop's fixed tables: what its offers are, how the sections are headed, and what is said of the goods.
+// The shop's fixed tables: the kinds of offers, the titles of the sections, and the descriptions of the goods.
 #pragma once
 
 #include <string_view>
@@ -38,12 +38,12 @@ struct Title {
     int number = 0;
     const char* name = "";
     std::string_view titleSrc;
-    bool independent = false; // one big card in the place of a grid
+    bool independent = false; // one big card instead of a grid
 };
 
 // Null for a number that no section has.
 const Title* titleData(int number);
-// By item type, or for a box by its id; "" where there is nothing to say.
+// The description of an item type, or of a box by its id; "" if there is none.
 const char* ShopItemInfo(int key);
 
 } // namespace ShopDefinition

@@ -27,7 +27,7 @@ std::shared_ptr<Node> createShelf(Size card) {
     return ground;
 }
 
-// A price in a box as wide as all that it shows, its strike included.
+// Puts the price into a box as wide as its visible parts, strikethrough included.
 std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price) {
     float left = 0, right = 0;
     for (const auto& part : price->children()) {
@@ -40,7 +40,7 @@ std::shared_ptr<Node> boxed(const std::shared_ptr<PriceNode>& price) {
     return box;
 }
 
-// As large as they need, in the width given.
+// The package's contents in a grid that fits into `width`.
 std::shared_ptr<Node> createContents(const ShopItemData& package, float width) {
     Nodes cells;
     for (const ShopItemRow& row : ShopDataManager::ParsePackage(package.Info().id)) {

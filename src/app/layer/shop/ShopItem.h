@@ -11,7 +11,7 @@ public:
     explicit ShopItem(std::shared_ptr<ShopItemData> data);
 
 protected:
-    // `content` is centred above the price.
+    // `content` is centered above the price.
     ShopItem(std::shared_ptr<ShopItemData> data, Size size, const std::shared_ptr<Node>& content);
 
     const std::shared_ptr<ShopItemData> _data;
@@ -25,10 +25,10 @@ private:
     const std::shared_ptr<Node> _content; // null for an unknown kind
     std::shared_ptr<Node> _face;
     std::shared_ptr<Node> _price;
-    std::shared_ptr<Node> _state; // in the place of the price, once the limit is reached
+    std::shared_ptr<Node> _state; // replaces the price once the limit is reached
 };
 
-// The one offer of a section that has no others.
+// The larger card of a section with a single offer.
 class ShopBigItem : public ShopItem {
 public:
     static constexpr Size CardSize{690, 310};
@@ -36,7 +36,7 @@ public:
     explicit ShopBigItem(std::shared_ptr<ShopItemData> data);
 };
 
-// A package, with all that it holds.
+// A package with all its contents.
 class ShopPackageItem : public ShopItem {
 public:
     ShopPackageItem(std::shared_ptr<ShopItemData> data, float width);

@@ -14,10 +14,10 @@ namespace {
 constexpr Size GiftPanel{418, 507};
 constexpr float ColumnGap = 30;
 
-// Both columns together are in the middle of the page, and smaller where it is narrow.
+// Both columns together are centered on the page, and scaled down if the page is narrow.
 struct Columns {
     float scale;
-    Vec2 left; // the middle of the left one
+    Vec2 left; // the center of the left column
     Rect right;
 
     Columns() {

@@ -9,7 +9,7 @@ class ShopMassive;
 
 class ShopLayer : public ShopPage {
 public:
-    // At its top, or at the gems if DataManager::showShopTag() is set.
+    // Opens at the top, or at the gems if DataManager::showShopTag() is set.
     ShopLayer();
 
 private:
@@ -18,5 +18,5 @@ private:
     void showLeftColumn();
 
     std::shared_ptr<Node> _leftPanel;
-    std::shared_ptr<ShopMassive> _gift; // the same; null without a package on the left
+    std::shared_ptr<ShopMassive> _gift; // the left panel if it shows a package, otherwise null
 };

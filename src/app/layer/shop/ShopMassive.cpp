@@ -21,10 +21,10 @@ constexpr float EmptyHeight = 110, RowHeight = 290, BigHeight = 420, PackagesMar
 
 int rowsOf(int count) { return (count + CardsInRow - 1) / CardsInRow; }
 
-// The centres of so many cards, from the middle of them all. Only a last row that isn't full stands to the left.
+// The centers of `count` cards, relative to the middle of the group. A last row that isn't full is aligned left.
 std::vector<Vec2> getPointsBy(float itemWidth, float xOffset, int count, float yOffset) {
     if (count == 1) return {{}};
-    const float ofPair = itemWidth / 2 + xOffset; // which stands a little wider
+    const float ofPair = itemWidth / 2 + xOffset; // two cards stand a little further apart
     if (count == 2) return {{-ofPair, 0}, {ofPair, 0}};
     const float pitch = itemWidth + xOffset;
     const float top = static_cast<float>(rowsOf(count) - 1) * yOffset / 2;

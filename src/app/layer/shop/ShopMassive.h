@@ -1,4 +1,4 @@
-// A section of the shop on the screen: its title, the time that is left of it, and the cards of its offers.
+// A section of the shop on the screen: its title, its remaining time, and the cards of its offers.
 #pragma once
 
 #include "app/layer/shop/data/ShopMassiveData.h"
@@ -14,7 +14,7 @@ public:
     bool CanVisible() const { return !_data->IsOver(); }
 
 private:
-    // Around the shelf's origin; answers how high the section is with them.
+    // Adds the cards around the shelf's origin, and returns the height that the section needs for them.
     float addCards(Node& shelf, float width) const;
     void addTitle();
     void addCutDown();

@@ -1,5 +1,5 @@
-// What the shops of both lobbies share: the column of sections, the confirmation of a purchase, and how sections leave.
-// The frame around them is the subclass's.
+// The common part of both lobbies' shops: the column of sections, the confirmation of a purchase, and the removal of
+// sections. The subclass adds the frame around them.
 #pragma once
 
 #include "app/layer/shop/ShopScrollView.h"
@@ -13,26 +13,26 @@ struct GC_SHOPPING_ITEMS;
 
 class ShopPage : public StackView {
 public:
-    // Glides to the section with that number of ShopDefinition::Titles; without one nothing moves.
+    // Scrolls to the section with that number of ShopDefinition::Titles. Does nothing if there is no such section.
     void scrollTo(int title);
     void scrollToGem();
     void GoTo(ShopDefined::PageTypes page) { scrollTo(titleOf(page)); }
 
 protected:
-    // `column` is where the sections scroll, which are made smaller if it is too narrow for them.
+    // `column` is the area in which the sections scroll. They are scaled down if it is too narrow.
     explicit ShopPage(const Rect& column);
 
     // The section at which a page begins.
     static int titleOf(ShopDefined::PageTypes page);
 
-    // The sections that DataManager's list gives now.
+    // Builds the sections from the list that DataManager has now.
     void readList();
     void addSection(const std::shared_ptr<ShopMassiveData>& section);
-    // Shows them all, again with every list that comes. What the player was reading is kept in view.
+    // Shows all sections; called again for every new list. The section that the player is reading stays in view.
     virtual void fill() = 0;
-    // Where the next list begins.
+    // The next list opens at this section.
     void beginAt(int title) { _wanted = {title}; }
-    // A purchase or the clock may have ended a section.
+    // Removes the sections that a purchase or the clock has ended.
     virtual void CheckLayout();
 
     const std::shared_ptr<ShopScrollView> _sections;
@@ -45,5 +45,5 @@ private:
 
     std::shared_ptr<Node> _emptyHint;
     Weak<ShopBuyDialog> _buyDialog;
-    ShopScrollView::Place _wanted; // also what was being read when its time ran out; without a tag, what is shown
+    ShopScrollView::Place _wanted; // where the next list opens; without a tag the view stays where it is
 };

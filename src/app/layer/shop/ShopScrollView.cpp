@@ -32,12 +32,12 @@ void ShopScrollView::clear() {
     removeContentsIf([](const Node&) { return true; });
 }
 
-// At which the content's upper edge stands just below that of the view.
+// The scroll distance at which the content's upper edge is just below the top of the view.
 float ShopScrollView::startOf(const Content& content) const {
     return container().height() - content.node->boundingBox().top() - SectionGap;
 }
 
-// The same, as far as there is enough below it.
+// The same, limited to how far the view can scroll.
 float ShopScrollView::distanceOf(const Content& content) const {
     return std::clamp(startOf(content), 0.f, maxDistance());
 }

@@ -9,23 +9,23 @@ public:
 
     // Below the others. `tag` is for `scrollToTagPos`.
     void addContent(std::shared_ptr<Node> node, int tag = 0);
-    // What the player reads stays where it is, unless it goes itself: then the top shows again.
+    // The content that the player is reading stays in place. If it is removed itself, the view returns to the top.
     void removeContent(const Node& node);
     void removeContentsIf(const std::function<bool(const Node&)>& isOver);
     void clear();
-    // Nothing moves without such a content.
+    // Does nothing if no content has the tag.
     void scrollToTagPos(int tag, float duration = 0.4f);
-    // From the top.
+    // From top to bottom.
     std::vector<int> tags() const;
-    // Whose content the player looks at; 0 without any.
+    // The tag of the content that the player is looking at; 0 if there is none.
     int shownTag() const;
-    // For contents that are made anew: the shown one, and how far the player has read in it.
+    // A reading position that outlives a rebuild of the contents: the visible content, and how far it is scrolled.
     struct Place {
         int tag = 0;
         float depth = 0;
     };
     Place place() const;
-    // Without such a content the top shows.
+    // Returns to the top if no content has the tag.
     void returnTo(Place place);
 
 private:

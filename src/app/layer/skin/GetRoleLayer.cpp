@@ -32,7 +32,7 @@ void GetRoleLayer::_AddFigure(int roleId) {
     const Size screen = Director::size();
     const auto figure = addChild(Skeleton::create(fmt::format("spine/mainPlayer/{}", roleId)),
                                  Vec2{screen.width / 2, (130 - 10) * screen.height / 750});
-    // A hero without a look of that name wears the usual one.
+    // If the figure has no skin of that name, it wears the normal one.
     if (!figure->setSkin(i18n::getRoleInfo(roleId).name)) figure->setSkin("normal");
     figure->play("await", true);
 }

@@ -1,5 +1,5 @@
-// A dungeon hero in full: the player's figure with the hero's gun in hand, before a picture of what it is known for.
-// Its origin is where the figure stands.
+// A dungeon hero in full: the player's figure with the hero's gun in hand, in front of a picture of the hero's
+// specialty. Its origin is where the figure stands.
 #pragma once
 
 #include <set>

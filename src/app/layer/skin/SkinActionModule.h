@@ -47,19 +47,19 @@ public:
     // In the order in which they were put in use.
     const Actions& getUsingList() const { return _usingList; }
 
-    // Neither asks whether there is room, nor whether the dance is in use already.
+    // Neither of these checks whether there is room, or whether the dance is already in use.
     void Using(int id);
     void own(int id);
     bool isUsing(int id) const { return find(_usingList, id) > 0; }
     bool isMax() const { return _usingList.length() >= SkinDefinition::ActionMax; }
     // Only a full set is worth saving.
     bool isInvalid() const { return !isMax(); }
-    // Whether the set differs from the one that the server has. The order doesn't count; both are sorted by it.
+    // Whether the set differs from the one that the server has. The order doesn't matter: the call sorts both.
     bool isChange();
 
-    // Puts unused dances in use while there is room. Answers what the server should be told, if anything.
+    // Puts unused dances in use while there is room. Returns the message to send to the server, if one is needed.
     std::optional<CG_SAVE_ROLE_ANIMATION> check();
-    // The set in use, which the server is from now on taken to have.
+    // The set in use as a message. From now on the server is assumed to have this set.
     CG_SAVE_ROLE_ANIMATION Export();
 
     Property<int> usingCount;

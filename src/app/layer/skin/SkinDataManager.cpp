@@ -97,7 +97,7 @@ SkinDataManager::SkinDataManager() : _source(readTable()) {
     _events += EventManager::addEventListener<GC_ADD_WEAPONPIECE_ENTITY>(
         [this](const GC_ADD_WEAPONPIECE_ENTITY& found) { updataSkinChipNumber(found.weaponId, found.piecenum); });
     _events += EventManager::addEventListener<CHECK_SKIN_RED>(&refreshTentTip);
-    // What can be afforded counts for the red tip.
+    // The red tip also depends on what the player can afford.
     _events += EventManager::addEventListener<CHANGE_GOLD>(&refreshTentTip);
 }
 

@@ -1,5 +1,5 @@
-// The player's roster of dungeon heroes: who is owned, in use and selected, what each level gives, and what the server
-// answers about them. The login fills it.
+// The player's roster of dungeon heroes: which ones are owned, in use and selected, what each level gives, and how the
+// server's replies change them. The login fills it.
 #pragma once
 
 #include <map>
@@ -36,18 +36,18 @@ public:
 
     // Makes the roster anew; heroes that the table lacks are left out.
     void initData(const std::vector<record::UserOwnWeapon>& ownArray);
-    // What the server says now. The records and the selection stay: a screen may be showing them.
+    // Updates the heroes from the server. The records and the selection are kept, because a screen may be showing them.
     void renew(const std::vector<record::UserOwnWeapon>& owned);
     // The owned ones first, then by item id. The last place is kept for heroes to come.
     const BindArray<Hero>& getSkinData() const { return _skinDataList; }
-    // The heroes alone are kept here: null for every other kind.
+    // Null for every kind but heroes: only they are kept here.
     const BindArray<Hero>* getItemDataListByIndex(SkinDefinition::SkinTypes type) const;
     // Null when there is none.
     Hero getHeroById(int id) const;
     // The frame that shows a dance, parachute or flag; "" for other kinds.
     static std::string getSkinIconBy(int skinId, SkinDefinition::SkinTypes type);
 
-    // The levels of the hero in use, when the roster was made.
+    // The number of levels of the hero who was in use when the roster was made.
     int MaxLv() const { return _maxLevel; }
     // 0 when there is none.
     int getUsingHeroId() const { return _usingHeroId; }
@@ -56,14 +56,14 @@ public:
 
     // 0 unless it is owned.
     int getLevelById(int id) const;
-    // What a hero brings at a level; empty where there is no such hero or level.
+    // The properties of a hero at a level; empty if there is no such hero or level.
     const std::vector<HeroProp>& HeroProps(int id, int lv) const;
     const std::vector<HeroProp>& UsingHeroProps() const;
-    // The selected hero's, `added` levels on.
+    // Those of the selected hero, `added` levels up.
     const std::vector<HeroProp>& SelectHeroProps(int added = 0) const;
     // What the selected hero adds to the worn equipment's power; 0 with none selected.
     int GetSelectLevelPower(int added = 0) const;
-    // Those of a player whose equipment is being looked at.
+    // The hero of another player, whose equipment is being looked at.
     void SetOtherHero(int id, int lv) { _otherHero = HeroProps(id, lv); }
     const std::vector<HeroProp>& OtherHeroProps() const { return _otherHero; }
 
@@ -73,12 +73,12 @@ public:
     void addSkinChipNumberByRoleId(int id, int number);
     int getSkinChipNumberByRoleId(int id) const;
     void setSkinOwn(int roleId);
-    // Whether the player holds what some hero's next step costs.
+    // Whether the player can afford the next level of any hero.
     bool CheckHeroUnLockOrUp() const;
 
     // --- What a shop or a wardrobe of the first generation reports.
     void receiveBuyRoleItem(int itemId) { setSkinOwn(itemId); }
-    // What was paid for with gold or gems: shows it, and the balances that are left.
+    // Shows what the player has bought, and asks for the new list of offers.
     void _OnReceiveBuySkinItem(const GC_BUY_ROLE_ITEM& reply);
     void receiveChangeEquipSkin(int skinId, SkinDefinition::SkinTypes type);
 

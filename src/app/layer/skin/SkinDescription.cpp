@@ -27,7 +27,7 @@
 namespace {
 constexpr Size PanelSize{366, 624};
 constexpr float PanelBottom = 36;
-constexpr float PanelCentre = 429; // right of the screen's centre, where the screen is wide enough
+constexpr float PanelCentre = 429; // right of the screen's center, where the screen is wide enough
 constexpr Size ActionSize{253, 79};
 constexpr float ActionHeight = 96;
 constexpr float StageHeight = 178;
@@ -57,7 +57,7 @@ std::shared_ptr<UIButton> createIconButton(std::string_view picture, const Local
         column({Sprite::create(picture), label(caption, Style::Note.in(Colors::White), 110)}, 2), std::move(onTap));
 }
 
-// The way to a hero that isn't owned, under a strip that says what it is for.
+// A button that leads to the page where the player can get the hero, with the caption "Unlock" above it.
 std::shared_ptr<IconButton> createUnlockButton(std::string icon, std::function<void()> onTap) {
     const auto button = std::make_shared<IconButton>(
         IconButton::Params{.face = "#pb_btn_03.png", .size = ActionSize, .icon = std::move(icon)});

@@ -17,7 +17,7 @@ class SkinDescription : public BaseLayer {
 public:
     using Hero = std::shared_ptr<SkinItemData>;
 
-    // In the middle of what the list and the panel leave free.
+    // The middle of the space between the list and the panel.
     static Vec2 stagePlace();
 
     // `menu` takes the buttons beside the figure.

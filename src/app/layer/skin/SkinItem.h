@@ -17,7 +17,7 @@ public:
     SkinItem();
 
     void registerOnClickPanelHandler(std::function<void(const Hero&)> handler) { _panelHandler = std::move(handler); }
-    // Follows the hero from now on.
+    // Shows this hero, and follows its changes.
     void setData(const Hero& hero);
 
 private:

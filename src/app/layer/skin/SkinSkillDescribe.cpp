@@ -9,7 +9,7 @@ constexpr float TextsLeft = 107;
 constexpr float TextWidth = 230;
 constexpr float DescriptionScale = 0.5f;
 constexpr float DescriptionHeight = 84;
-// The skills don't grow yet.
+// So far, skills have only one level.
 constexpr int SkillLevel = 1;
 
 std::shared_ptr<BitmapLabel> text(const std::string& words, std::string_view font, float maxWidth = 0) {

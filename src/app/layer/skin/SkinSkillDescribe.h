@@ -1,4 +1,4 @@
-// A hero's skill in words, with its picture. It hangs down from its origin, which is in the middle above it.
+// A hero's skill in words, with its picture. Its origin is the middle of its upper edge.
 #pragma once
 
 #include "engine/Node.h"

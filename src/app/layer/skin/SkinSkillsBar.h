@@ -1,4 +1,4 @@
-// A hero's skills in a titled column, which hangs down from its origin.
+// A hero's skills in a titled column. Its origin is the middle of its upper edge.
 #pragma once
 
 #include <optional>
@@ -12,7 +12,7 @@ class SkinSkillsBar : public Node {
 public:
     SkinSkillsBar();
 
-    // The same hero's skills aren't drawn again.
+    // Does nothing if this hero's skills are already shown.
     void setData(const SkinSkillsList& skills);
 
 private:

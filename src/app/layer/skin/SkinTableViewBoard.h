@@ -8,6 +8,6 @@ class SkinTableViewBoard : public BindTableView<SkinItem::Hero, SkinItem> {
 public:
     static constexpr Size ViewSize{210, 590};
 
-    // `callback` hears of a tapped hero.
+    // `callback` gets the hero that was tapped.
     SkinTableViewBoard(const BindArray<SkinItem::Hero>& data, std::function<void(const SkinItem::Hero&)> callback);
 };

@@ -1,4 +1,4 @@
-// The tabs that choose which kind of looks a screen lists, and one of them. Placed by its centre.
+// The tabs that choose which kind of looks a screen lists, and a single tab. Placed by its center.
 #pragma once
 
 #include "app/layer/skin/data/SkinDefinition.h"
@@ -21,7 +21,7 @@ class SkinTypeGroup : public Node {
 public:
     SkinTypeGroup();
 
-    // Hears the chosen tab's number, which is the value of its kind.
+    // The handler gets the number of the chosen tab, which is the value of its kind.
     void registerEventHandler(UIRadioBoxButtonGroup::Handler handler);
     void clickByIndex(int index) { _group->setHighlightedByIndex(index); }
     int chosen() const { return _group->getHighlightedIndex(); }

@@ -12,7 +12,7 @@ SpectateDungeonInfo::SpectateDungeonInfo() {
     listen<GC_ROBOT_CD>(this, [this](const GC_ROBOT_CD& wave) { announceWave(*this, wave); });
 }
 
-// It also comes again for a wave that is there already.
+// The message also comes again for the wave that is already shown.
 void SpectateDungeonInfo::receiveAddRole(const GC_ADD_ROLE& wave) {
     if (wave.groupId != _wave || wave.robotNum != _total) update(wave.groupId, wave.robotNum, wave.robotNum);
 }

@@ -74,7 +74,7 @@ void SpectateFightLayer::receiveSynEquip(const GC_SYN_EQUIP& sync) {
     for (const record::MapItem& item : found->items) _equips->show(item.id);
 }
 
-// Two messages may tell of the same death.
+// Two messages may report the same death.
 void SpectateFightLayer::_OnReceivePlayerDead(const GC_KILL_PLAYER& death) {
     if (!GameManager::IsDungeonSolo() || death.deadUserId != GameManager::GetSpectateUserId() || _respawnDialog) return;
     _respawnDialog = addChild(SpectateRespawnDialog::Create(), {.at = Director::center(), .name = "respawn"});
@@ -86,7 +86,7 @@ void SpectateFightLayer::exit() {
         EventManager::dispatchEvent(EXIT_OBSERVE{});
     } else {
         SendCG_LEAVE_ROOM({.roomId = GameManager::getRoomId()});
-        // The link may be gone.
+        // If the link is down, no answer comes to change the scene.
         after(AnswerTime, [] { EventManager::dispatchEvent(REPLACE_TO_MAINSCENE{}); });
     }
     GameManager::exitObserve();

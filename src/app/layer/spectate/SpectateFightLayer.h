@@ -1,5 +1,5 @@
-// What is shown while another player of the first generation's match is watched: what he wears, how many are left,
-// and the way to the next one. It fills the screen from its lower-left corner.
+// The display while the player watches somebody else in the first generation's match: the watched player's gear, how
+// many players are left, and the buttons that switch to another one. It fills the screen from its lower-left corner.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
@@ -24,10 +24,10 @@ public:
     SpectateFightLayer();
     ~SpectateFightLayer() override;
 
-    // Null while nobody is watched.
+    // `player` is null while nobody is watched.
     void OnUpdate(float dt, const Player* player);
     void _OnReceivePlayerDead(const GC_KILL_PLAYER& death);
-    // The players alive, as shown; nothing in a challenge.
+    // The number of players alive that is shown; empty in a challenge.
     std::optional<int> LeftNumber() const;
 
 private:

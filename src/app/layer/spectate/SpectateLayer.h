@@ -1,5 +1,5 @@
-// The panel of the first generation's lobby that lists the running matches, for who wants to watch one. Its maker adds
-// it to the lobby's page; it fills the screen from its lower-left corner, and goes by its close button or the back key.
+// The panel of the first generation's lobby that lists the running matches a player can watch. The caller adds it to
+// the lobby's page. It fills the screen from its lower-left corner; its close button or the back key removes it.
 #pragma once
 
 #include "app/layer/BaseLayer.h"

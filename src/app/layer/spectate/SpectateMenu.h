@@ -1,4 +1,4 @@
-// Whom the spectator watches, with the way to the others and out. Placed at the middle of the screen's width.
+// The watched player's name, with buttons to switch players and to leave. Placed at the middle of the screen's width.
 #pragma once
 
 #include "engine/Node.h"

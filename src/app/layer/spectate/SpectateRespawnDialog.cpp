@@ -11,7 +11,7 @@
 namespace classic {
 namespace {
 
-// Who came by an id alone has brought no name.
+// No name is stored if the spectator entered only a player's id.
 std::string watchedName() {
     const Player* player = GameManager::getPlayer(GameManager::GetSpectateUserId());
     return GameManager::GetSpectateName().empty() && player ? player->data.nickname : GameManager::GetSpectateName();

@@ -1,5 +1,5 @@
-// Shown while the watched player of a solo challenge lies dead and may come back. When nobody does, the spectator is
-// led out.
+// Shown while the watched player of a solo challenge is dead and may come back. If that doesn't happen in time, the
+// spectator leaves the match.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,4 +1,4 @@
-// A card of the list of matches that can be watched: the player, the weapon, and the button that leads there.
+// A card in the list of matches that can be watched: the player, the weapon, and the button that opens the match.
 #pragma once
 
 #include "app/layer/spectate/SpectateRoomData.h"

@@ -1,4 +1,4 @@
-// A player whose running match can be watched, as the list of them shows it.
+// A player whose running match can be watched, as an entry of the list.
 #pragma once
 
 #include <functional>
@@ -28,7 +28,7 @@ public:
     bool IsFriend() const { return _entry.isFriend != 0; }
 
     void RegisterComeInBack(ComeInBack comeInBack) { _comeInBack = std::move(comeInBack); }
-    // Who is in a team can't watch, and is told so.
+    // A player who is in a team can't watch, and is told so.
     void SendComeIn() const;
 
 private:

@@ -34,7 +34,7 @@ void SpectateRoomModule::comeIn(const record::PlayingPlayerMessage& entry) {
     if (askServer<GC_CHECK_WATCH_BATTLE>(CG_CHECK_WATCH_BATTLE{entry.userId, entry.roomId}, onReply)) _chosen = entry;
 }
 
-// The key follows by itself.
+// After a success the server also sends the key, which `OnReceiveKey` handles.
 void SpectateRoomModule::OnReceiveCheckSpectate(const GC_CHECK_WATCH_BATTLE& reply) {
     if (reply.errMsg.empty()) return;
     Toast::show("房间已结束, 请重试");

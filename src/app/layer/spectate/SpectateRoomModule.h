@@ -16,7 +16,7 @@ namespace classic {
 
 class SpectateRoomModule : public std::enable_shared_from_this<SpectateRoomModule> {
 public:
-    // Players with no more cups than that aren't listed.
+    // Players with this number of cups or fewer aren't listed.
     static constexpr int CupsLimit = 100;
 
     static std::shared_ptr<SpectateRoomModule> Create();

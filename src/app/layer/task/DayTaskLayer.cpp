@@ -30,7 +30,7 @@ constexpr float ClaimPause = 1;
 
 PromotionStores& dayStores() { return DataManager::promotions(); }
 
-// The boxes stand at equal distances, whatever points they ask for: the bar reaches each as it opens.
+// The boxes are evenly spaced, whatever points they need, so the bar's scale changes from box to box.
 float activityPercent() {
     const ActiveData& data = dayStores().dayActiveData;
     const auto points = static_cast<float>(data.active.value_or(0));
@@ -45,7 +45,7 @@ float activityPercent() {
     return percent;
 }
 
-// Answers whether the box is in this store.
+// Returns whether the box is in this store.
 bool applyReward(ActiveData& store, const GC_GET_REWARD& reply) {
     bool isHere = false;
     for (record::ActiveBox& box : store.boxlist) {

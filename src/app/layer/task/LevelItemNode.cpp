@@ -12,7 +12,7 @@
 namespace {
 constexpr Vec2 MarkerPlace{36, 30};
 constexpr Vec2 WeaponPlace{0, 68};
-constexpr float WeaponScale = 0.68f; // stays on the map at its highest levels
+constexpr float WeaponScale = 0.68f; // small enough to stay on the map at the highest levels
 
 std::string_view markerOf(LevelItemNode::STATE state) {
     if (state == LevelItemNode::CLAIMABLE) return "#ui_task_level_item_box.png";
@@ -33,7 +33,7 @@ LevelItemNode::LevelItemNode(const LevelPromotion& entry, std::function<void(Lev
     const Vec2 middle = size().center();
     addChild(column({label("Lv", {18}), label(_level, Style::Heading)}, -4), middle + Vec2{0, 4});
     _marker = addChild(Sprite::create(), middle + MarkerPlace);
-    // In the village nobody fights with the weapons that a level unlocks.
+    // The weapons that a level unlocks aren't used in the village.
     const auto weapon = Globe::get<classic::MainScene>() ? WeaponManager::getSpriteByUnlockLv(_level) : std::nullopt;
     if (weapon) {
         const auto ground =

@@ -1,4 +1,4 @@
-// A level on the map of growth tasks. Placed by its centre.
+// A level on the map of growth tasks. Placed by its center.
 #pragma once
 
 #include "varogame/UIButton.h"
@@ -11,7 +11,7 @@ public:
     enum STATE { NOT_REACHED = 1, IN_PROGRESS, CLAIMABLE, OVER };
     static STATE stateOf(const LevelPromotion& entry);
 
-    // `callback` hears of taps, but for a level that hasn't been reached.
+    // `callback` is called on a tap, unless the level hasn't been reached.
     LevelItemNode(const LevelPromotion& entry, std::function<void(LevelItemNode&)> callback);
 
     int level() const { return _level; }

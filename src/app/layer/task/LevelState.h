@@ -1,4 +1,4 @@
-// How far a level of the tasks is, by the `PromotionState` of its reward and its tasks.
+// The progress of a level in the growth tasks, by the `PromotionState` of its reward and its tasks.
 #pragma once
 
 #include <algorithm>

@@ -46,7 +46,7 @@ void LevelTaskLayer::buildMap() {
     if (pages.empty())
         pages.push_back(paragraph("NoTasks", Style::Body.in(Palette::Silver), {600, 200}, Align::Center));
     _map->setContent(row(pages));
-    // The player's own, or the last one of who has passed them all.
+    // The player's own level, or the last level if the player has passed them all.
     const auto own = std::find_if(levelEntries().rbegin(), levelEntries().rend(), [](const LevelPromotion& entry) {
         return entry.reward.unlock == 1 && entry.reward.level <= UserInfo::getLevel();
     });

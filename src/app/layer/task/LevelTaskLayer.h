@@ -30,5 +30,5 @@ private:
     std::shared_ptr<Node> _boxes;
     std::shared_ptr<Node> _shortcut;
     int _selected = 0;   // 0: none
-    int _claimLevel = 0; // where the shortcut leads
+    int _claimLevel = 0; // the level that the shortcut leads to
 };

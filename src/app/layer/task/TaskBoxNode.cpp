@@ -72,10 +72,10 @@ void TaskBoxNode::showPopup() {
     const LocalText name = lookOf(_box.active).name;
     if (!name.empty()) lines.push_back(label(name, Style::Body.in(Palette::Gold), 190));
     if (_box.state == OVER) lines.push_back(label("Received", Style::Body, 190));
-    // Upwards, in the order of the items.
+    // Each item goes above the one before it.
     const size_t title = lines.size();
     for (const record::BoxItem& item : _box.items) {
-        const int itemType = item.itemType ? item.itemType : item.id; // currencies may come without
+        const int itemType = item.itemType ? item.itemType : item.id; // a currency may come without a type
         if (_box.state == NOT)
             lines.insert(lines.begin() + title, taskRewardLine(itemType, item.id, item.count, "x{}"));
     }

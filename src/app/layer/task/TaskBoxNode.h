@@ -1,5 +1,5 @@
 // An activity box: it shakes while it can be claimed, and tells what it holds while it is touched. Placed by its
-// centre.
+// center.
 #pragma once
 
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -23,7 +23,7 @@ private:
     void claim();
 
     record::ActiveBox _box;
-    std::string _picture; // up to what tells the opened one
+    std::string _picture; // the frame's name without its ending, which says whether the box is open
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<Sprite> _tip;
     std::shared_ptr<Node> _popup;

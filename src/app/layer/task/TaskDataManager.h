@@ -1,5 +1,5 @@
-// Fills the four task stores of `DataManager` with what the server tells of daily tasks, growth tasks and activity, and
-// tells the task pages of every change. It also claims, and then asks how things stand.
+// Fills the four task stores of `DataManager` with the server's data about daily tasks, growth tasks and activity, and
+// notifies the task pages of every change. It also claims rewards, and then asks the server for the new state.
 #pragma once
 
 #include <vector>
@@ -23,14 +23,14 @@ public:
     static TaskDataManager& getInstance();
     TaskDataManager();
 
-    // Asks for everything; the answers raise the update events.
+    // Asks the server for everything. Its answers trigger the update events.
     static void ask();
     static void claimTask(int taskId);
     static void claimBox(int boxId);
 
     static bool isDayClaimable();
     static bool isGrowthClaimable();
-    // None when the server's text can't be read.
+    // Empty if the server's text can't be read.
     static std::vector<TaskReward> rewardsOf(const record::Promotion& task);
 
 private:

@@ -12,7 +12,7 @@ public:
 
     TaskLayer();
 
-    // Always on the daily tasks.
+    // Always opens on the daily tasks.
     void Show() override;
     void chooseTab(int index);
     void updateRedTip();

@@ -12,7 +12,7 @@ inline constexpr int DayTask = 11;
 inline constexpr int LevelTask = 12;
 inline constexpr int LevelReward = 13;
 
-// From so many points on a box is opened by the week's activity, and not by the day's.
+// Boxes that need this many points or more count the week's activity, not the day's.
 inline constexpr int WeeklyPoints = 300;
 
 } // namespace TaskLists

@@ -23,7 +23,7 @@ std::string rewardPicture(int itemType, int id) {
             return "#main_gold.png";
         case ItemType::ORE:
             return "#prop_icon_32.png";
-        case ItemType::ACTIVITY: // the points themselves, or a thing with an id
+        case ItemType::ACTIVITY: // activity points, or an item with its own id
             return fmt::format("#prop_icon_{}.png", std::max(id, ItemType::ACTIVITY));
         case ItemType::EXP:
             return "#prop_icon_7.png";

@@ -44,12 +44,12 @@ Way wayOf(int taskId) {
     return Way::Lobby;
 }
 
-// In the village the hero walks there; the older lobby chooses that kind of match.
+// In the village the hero walks there. The older lobby selects that kind of match.
 void walkTo(int portal) { EventManager::dispatchEvent(MainMapGoto{.type = portal}); }
 
 void open(std::string_view screen) { ViewRoute::current().GoTo(screen); }
 
-// To those in the bag, or else to those in the shop.
+// Opens the bag if it holds a box, otherwise the shop at its boxes.
 void goToBoxes() {
     askServer<GC_BACKPACK>(CG_GET_BACKPACK{}, [](const GC_BACKPACK& bag) {
         const bool hasBox = std::ranges::count(bag.items, ItemType::BOX, &record::BackpackItem::itemType) > 0;
@@ -57,7 +57,7 @@ void goToBoxes() {
     });
 }
 
-// The older lobby has these at hand; in the village they would have to be found.
+// The older lobby has these at hand; in the village the player would have to look for them.
 bool isAtHand(Way way) { return Globe::get<classic::MainScene>() && (way == Way::Forge || way == Way::Boxes); }
 } // namespace
 

@@ -1,11 +1,11 @@
-// Where the "Go" of each task leads: the one place that a new task needs a line in.
+// Where the "Go" button of each task leads. A new task needs a line here and nowhere else.
 #pragma once
 
 namespace TaskWays {
 
-// False for the few that nothing leads to. A task without a line is an error in the log.
+// False for the few tasks that lead nowhere. A task without a line logs an error.
 bool hasWay(int taskId);
-// Leaves the page of tasks for where the task is done.
+// Leaves the task page, and opens the place where the task is done.
 void go(int taskId);
 
 } // namespace TaskWays

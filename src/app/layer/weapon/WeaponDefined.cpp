@@ -16,7 +16,7 @@ constexpr WeaponRarity Rarities[] = {
 constexpr std::string_view ShootTypeKeys[] = {"auto", "semi", "shrapnel"};
 constexpr std::string_view BulletTypeKeys[] = {"blast", "pierce", "rebound", "ordinary"};
 
-// Ten ids of buffs to each type, in the order of the ids.
+// Buff ids start here, in blocks of ten. `BuffTypes` has the type of each block.
 constexpr int FirstBuff = 7500;
 constexpr int BuffTypes[] = {1,  2,  3,  4,  5,  26, 6,  7,  8, 9,  2,  10, 11, 3, 12,
                              13, 14, 15, 16, 17, 18, 19, 20, 2, 21, 22, 23, 24, 25};

@@ -21,14 +21,14 @@ struct WeaponBuffInfo {
     int type = 0; // names its icon; 0 for an unknown id
     int lv = 0;   // the weapon's level
     std::string name;
-    std::string desc; // its values still stand behind it, as in "Burns for {1} damage.<20>"
+    std::string desc; // followed by its values, as in "Burns for {1} damage.<20>"
 };
 
 struct BuffDescribeOptions {
     std::string_view normalColor = "#71b0ff";
     std::string_view highlightColor = "#ffe371";
     std::string_view titleColor = "#cce3ff";
-    bool isShowLevel = true; // says whether the buff is that of the present or of the next level
+    bool isShowLevel = true; // adds whether the buff belongs to the present or the next level
 };
 
 namespace WeaponDefined {
@@ -37,7 +37,7 @@ enum RarityTypes { StartingBrawler = 1, TrophyRoadReward, Rare, SuperRare, Epic,
 
 // A rarity out of range gets the nearest row.
 const WeaponRarity& RarityInfo(int rarity);
-// Text keys; "" for a type that there isn't.
+// Text keys; "" for an unknown type.
 std::string_view ShootTypes(int shootType);
 std::string_view BulletTypes(int bulletType);
 

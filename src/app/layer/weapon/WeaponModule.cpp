@@ -187,8 +187,8 @@ std::shared_ptr<WeaponRow> WeaponModule::_Find(int id) const {
     return weapon == table.end() ? nullptr : weapon->second;
 }
 
-// The replies are applied by the listeners of `Load`: after a login, and when asked for the guns, the server tells in
-// the same words what the player has had before. So each question knows its answer. A refusal needn't name anything.
+// The listeners of `Load` apply the replies. The server sends the same messages after a login and for the list of guns,
+// to tell what the player already has, so each request checks for its answer. A refusal may name no weapon.
 
 void WeaponModule::SendEquip() {
     if (!_prop) return;
@@ -262,13 +262,13 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
 
 void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& reply) {
     if (reply.cup > 0) {
-        // The server's own grade holds as long as the trophies lie within it: this message tells none.
+        // This message carries no grade. The server's last one stays valid while the trophies are within its bounds.
         record::WeaponGrade grade = weapon.weaponGrade;
         const bool isLast = grade.maxCups < 0;
         if (reply.cup < grade.cups || (!isLast && reply.cup >= grade.maxCups)) grade = weaponGradeAt(reply.cup);
         SetWeaponCupInfo({weapon.id, reply.cup, grade.cups, grade.maxCups, grade.grade, grade.secondGrade});
     }
-    // No step up, but what the server tells of the energy, or a reply that comes twice.
+    // No new level: the server only reports the energy, or the reply came twice.
     if (reply.level == weapon.level) return SetWeaponPower(weapon.id, reply.energy);
     const bool wasOwned = weapon.level > 0;
     weapon.energy -= weapon.energyBetween(weapon.level, reply.level);
@@ -278,7 +278,7 @@ void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& repl
         WeaponSkinRow* skin = weapon.skin(id);
         if (skin && !std::exchange(skin->owned, true)) unlocked.push_back(id);
     }
-    // What is bought or won comes as a gain: this gun was the player's before.
+    // SetLevel, not Upgrade: the player had this gun before. New guns come through `GetNewWeapon`.
     if (const auto cell = GetWeaponVM(weapon.id)) cell->SetLevel(reply.level);
     if (GetEquipWeapon() == &weapon)
         EventManager::dispatchEvent(
@@ -299,7 +299,7 @@ void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& repl
 
 void WeaponModule::_OnReceiveSkinUse(const GC_SETUP_WEAPON_SKIN& reply) {
     if (!reply.msg.empty()) {
-        // The "use" button asks for the weapon and its skin at once: one refusal is told once.
+        // The "use" button equips the weapon and its skin at once, so a refusal of both is shown only once.
         if (!std::exchange(_equipRefused, false)) Toast::show(LocalText(reply.msg));
         return;
     }

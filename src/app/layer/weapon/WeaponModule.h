@@ -24,7 +24,7 @@ struct GC_WEAPON_LEVEL_UP;
 struct WeaponRow;
 
 struct WeaponPowerInfo {
-    bool isMax = true; // then there is no energy to show
+    bool isMax = true; // the top level, where there is no energy to show
     int power = 0;
     int upgradePower = 0;
     int rarity = 0;
@@ -57,14 +57,14 @@ public:
     // The sheet, without its ending, that has the picture of a weapon or skin for a hero's hand.
     static std::string GetAtlasName(int id);
 
-    // Begins anew with the weapon table.
+    // Starts again from the weapon table.
     void Load();
     // From now on each request is also answered at once, as the server would.
     void SetDebug(bool isDebug) { _isDebug = isDebug; }
 
-    // The weapon that a skin belongs to; any other id is answered as it is.
+    // The weapon that a skin belongs to; any other id is returned unchanged.
     int GetWeaponId(int id) const;
-    // What the player has won elsewhere.
+    // Adds a weapon or a skin that the player has won elsewhere.
     void GetNewWeapon(int id);
     void GetNewPaint(int id);
 
@@ -72,7 +72,7 @@ public:
     std::optional<WeaponPowerInfo> GetWeaponInfo(int id) const;
     void SetWeaponPower(int id, int power);
     void AddWeaponPower(int id, int add);
-    // Also by a skin's id.
+    // `id` may also be that of a skin.
     std::optional<WeaponCupsInfo> GetWeaponCupsInfo(int id) const;
     void SetWeaponCupInfo(const WeaponCupsUpdate& info);
 
@@ -82,10 +82,10 @@ public:
     int UpgradeWeaponCount() const;
     int NewWeaponCount() const;
 
-    // The view model of the details page that opens; it hears of replies until it is dropped. Null for an unknown id.
+    // The view model for a details page. It follows the replies until `RemovePropVM`. Null for an unknown id.
     std::shared_ptr<WeaponPropVM> CreatePropVM(int id);
     void RemovePropVM() { _prop.reset(); }
-    // Those of the open one's neighbours in the list; null at its ends.
+    // The view models of the open weapon's neighbors in the list; null at its ends.
     std::shared_ptr<WeaponPropVM> NextPropVM();
     std::shared_ptr<WeaponPropVM> LastPropVM();
     std::shared_ptr<WeaponUpgradeVM> CreateUpgradeVM(int id);
@@ -94,8 +94,8 @@ public:
     // Null when the player carries none of these weapons.
     const WeaponRow* GetEquipWeapon() const;
 
-    // These two are about the weapon whose details are open, and send nothing without one. `button` takes no tap until
-    // the reply has come.
+    // These two act on the weapon whose details are open, and do nothing if none is. `button` is disabled until the
+    // reply has come.
     void SendEquip();
     void SendUpgrade(Weak<Control> button = {});
     void SendSkinUse(int weapon, int skin);
@@ -122,5 +122,5 @@ private:
 WeaponModule& GetWeaponModuleInstance();
 // Reads the packaged weapon table and loads the module with it; a part of every start-up.
 void LoadWeapon();
-// The same, and the module then plays the server itself.
+// The same, but the module then answers its requests itself, in place of the server.
 void DebugLoadWeapon();

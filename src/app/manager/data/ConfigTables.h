@@ -1,5 +1,5 @@
 // The configuration documents that the data manager holds for the VIP, season, trial, trophy-road and sales screens.
-// A getter answers null while its document is not stored.
+// A getter returns null while its document is not stored.
 #pragma once
 
 #include <map>

@@ -87,7 +87,7 @@ void RegisterDeepLinkHandler() {
 }
 
 bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data) {
-    // A whole list ends what an earlier visit or a lost link has left.
+    // A complete list replaces what is left from an earlier visit or a lost link.
     if (!state().players || data.isAll == 1) state().players = GC_ADD_PLAYER_SCENE{.isAll = 1};
     auto& players = state().players->players;
     const auto isCached = [&players](int64_t userId) {
@@ -124,7 +124,7 @@ int64_t GetServerTime() { return state().serverTime; }
 
 void SetFirstPayViewInfo(const GC_GET_FIRSTEXCHANGE_INFO& offer) {
     const double left = Json(offer.showtime).toNumber().value_or(0) - Json(offer.servertime).toNumber().value_or(0);
-    // `asLong` answers 0 for what no whole number can hold.
+    // `asLong` returns 0 for a number that no integer can hold.
     state().firstPay = {offer.fristexchangelist, offer.isnewplayer, offer.isexchange, offer.servertime,
                         Json(std::floor(left)).asLong()};
 }

@@ -1,6 +1,6 @@
-// The store of what outlives a screen: what the login and the lobby received, the outcome of a classic match, and flags
-// of this run. Its static tables are in DataTables.h, its resource lists in SceneResources.h. A getter that answers a
-// pointer gives null while nothing is stored.
+// Stores what outlives a screen: what the login and the lobby received, the outcome of a classic match, and flags of
+// this run. Its static tables are in DataTables.h, its resource lists in SceneResources.h. A returned pointer is null
+// while nothing is stored.
 #pragma once
 
 #include <cstdint>
@@ -33,14 +33,14 @@ namespace DataManager {
 
 // Once after every reset of the modules.
 void init();
-// Before a login, so that nothing of the account before reaches the next.
+// Call before a login, so that no data of the previous account remains.
 void cleanAccountData();
 void RegisterDeepLinkHandler();
 
 // --- What the server sent before the screens that need it exist.
-// Gathers the lobby's players, the first record of each since the last whole list; true once the player is among them.
+// Collects the lobby's players: the first record of each since the last complete list. True once it has the player.
 bool SetPlayersCacheData(const GC_ADD_PLAYER_SCENE& data);
-// Others walk on and leave meanwhile.
+// Other players walk on and leave in the meantime.
 void moveCachedPlayer(const GC_SCENE_MOVE& step);
 void removeCachedPlayer(const GC_PLAYER_LEAVE_SCENE& gone);
 const GC_ADD_PLAYER_SCENE* PlayersCacheData();
@@ -59,15 +59,15 @@ GC_ROLE_LIST& roleList();
 PromotionStores& promotions();
 
 // --- Friends.
-// The list stays the same object, and a friend who stays keeps the time of the last invitation.
+// Updates the list in place. A friend who stays in it keeps the time of the last invitation.
 void SetFriendListInfo(const std::vector<record::Friend>& friendList);
 std::vector<FriendData>& GetFriendListInfo();
-// Has the next `getOrderFriendsData` sort the list: by state, then by name.
+// Makes the next `getOrderFriendsData` sort the list: by state, then by name.
 void setFriendsDataDirty();
 std::vector<FriendData>& getOrderFriendsData();
 FriendData* getFriendDataById(int64_t userId);
 inline bool isFriend(int64_t userId) { return getFriendDataById(userId) != nullptr; }
-// Asks the friends screens' own list.
+// Looks in the friends screens' own list.
 bool CheckFriendByID(int64_t ID);
 // Read from the state file at first use; `GameInfo::setLocalAddFriendsData` saves a change.
 FriendRequests& addFriendsData();

@@ -1,5 +1,5 @@
 // The data manager's tables of the first generation: items and weapons, the shop, rank rewards, the hero roster and
-// comma-separated files. A getter that answers a pointer gives null while nothing is stored.
+// comma-separated files. A returned pointer is null while nothing is stored.
 #pragma once
 
 #include <map>
@@ -48,14 +48,14 @@ using CsvTable = std::map<std::string, std::map<std::string, std::string>>;
 
 namespace DataManager {
 
-// What lies on the first generation's maps, from "weapon/items.json".
+// Loads the items that lie on the first generation's maps, from "weapon/items.json".
 void loadItemTable();
-// Of two rows with one id the later counts.
+// If two rows have the same id, the later one counts.
 void setItemTable(const std::vector<record::MapResource>& itemTable);
 void setWeaponTable(const std::vector<WeaponRow>& weaponTable);
-// The server's table names ids only: what is known of those weapons stays.
+// The server's table has only ids. Everything else that is known of these weapons is kept.
 void setWeaponTable(const GC_WEAPON_TABLE& message);
-// By weapon id. Whoever holds a row sees every change that is made to it.
+// By weapon id. The rows are shared: everybody who holds a row sees every change to it.
 const std::map<int, std::shared_ptr<WeaponRow>>& weaponTable();
 // A gun's id is 1SSWW: skin SS of weapon 100WW. Nothing for an unknown id, or a level that the weapon lacks.
 std::optional<ItemData> getItemData(int id, int level = 1);
@@ -78,7 +78,7 @@ const GC_RANK_REWARD* getRankRewardData();
 void initHeroData(const std::vector<record::UserOwnHero>& ownHeros);
 const HeroRoster& getHeroData();
 
-// The runs between any of the characters of `reps`; never an empty one.
+// The parts of `str` between any of the characters in `reps`, without empty ones.
 std::vector<std::string> split(std::string_view str, std::string_view reps);
 // The field names stand in the second line; in the first for `loadCsvFileSkin`. A missing file is an empty table.
 CsvTable loadCsvFile(std::string_view filePath);

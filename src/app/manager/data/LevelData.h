@@ -12,7 +12,7 @@ inline constexpr std::pair<int, int> Marks[] = {{1, 150},   {2, 250},   {3, 540}
                                                 {10, 1840}, {20, 3180}, {30, 4300}, {40, 5300}, {50, 6230},
                                                 {60, 7100}, {70, 7930}, {80, 8730}, {90, 9490}, {99, 10160}};
 
-// 0 for level 100, the last, and for what is no level.
+// 0 for level 100, which is the last, and for an invalid level.
 constexpr int maxExp(int level) {
     for (size_t i = 1; level >= 1 && i < std::size(Marks); ++i) {
         const auto [lowLevel, lowExp] = Marks[i - 1];

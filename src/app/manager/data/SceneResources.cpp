@@ -88,7 +88,7 @@ void releaseGameSceneResources() {
     release(resources().fight);
     for (const SceneResource& sound : resources("music_" + i18n::getLangageFolder())) Audio::unload(sound.filePath);
 
-    // Figures and weapons go with the scene that still shows them.
+    // Data of figures and weapons that are still shown is freed with their scene.
     Skeleton::removeAllData();
     releaseTextures("spine/player/{}2.png", 100001, 100018);
     releaseTextures("spine/player/{}.png", 100001, 100018);

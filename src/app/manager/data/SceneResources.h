@@ -23,11 +23,11 @@ void initResources();
 // "MainScene", "GameScene", "music_en" ...; empty for a name that has no list.
 std::vector<SceneResource>& resources(const std::string& listName);
 
-// Notes the entry as held by the lobby ("MainScene") or else by the match. Only a sheet is loaded, in the background,
-// and only for a sheet does `loadCallback` run.
+// Records that the lobby ("MainScene") or else the match holds the entry. Only sheets are loaded, in the background,
+// and `loadCallback` runs only for them.
 void retainResource(const SceneResource& resource, std::string_view sceneName, std::function<void()> loadCallback = {});
 void loadResources(const std::string& sceneName, std::function<void(int percentage)> callback);
-// Held by the match.
+// Loads the list for the match.
 void loadResources(const std::vector<SceneResource>& list, std::function<void(int percentage)> callback);
 
 // The lobby's release also frees every sheet and texture that nothing shows.

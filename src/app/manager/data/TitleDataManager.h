@@ -24,7 +24,7 @@ public:
     // In the table's order, in which the places of a leaderboard ascend.
     const std::vector<TitleRow>& getTitleConfig() const { return _titles; }
 
-    // Holds from the dungeon until the player leaves the lobby again.
+    // True from the start of a dungeon until the player next leaves the lobby.
     void setIsMainFromAdventure(bool fromAdventure) { _isMainFromAdventure = fromAdventure; }
     bool isMainFromAdventure() const { return _isMainFromAdventure; }
 

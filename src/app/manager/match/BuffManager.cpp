@@ -19,7 +19,7 @@ enum EffectKind { IconOnly = 1, EffectOnly = 2, Both = 3 };
 
 struct Announcements {
     std::map<std::pair<int64_t, int>, int64_t> lastOrders; // by user and type of buff
-    std::map<std::pair<int64_t, int>, Connection> ends;    // by user and buff, of those that last for a time
+    std::map<std::pair<int64_t, int>, Connection> ends;    // by user and buff, for buffs with a time limit
     bool isListening = false;
 };
 
@@ -33,7 +33,7 @@ struct IconRange {
 constexpr IconRange IconRanges[] = {
     {7500, 7789, 10, 1},     // what guns do; ten levels each
     {7099, 7112, 1, 40},     // the heroes' skills
-    {140001, 140020, 1, 40}, // and under their older ids
+    {140001, 140020, 1, 40}, // the same skills under their older ids
 };
 
 struct TypeIcon {
@@ -49,7 +49,7 @@ constexpr TypeIcon TypeIcons[] = {
     {BuffType::hard, 0, 65},    {BuffType::scale, 0, 66},
 };
 
-// False for an announcement that a newer one about the same player and type has overtaken.
+// False if a newer announcement about the same player and type has already come.
 template <class Message>
 bool isNews(const Message& message) {
     int64_t& last = Modules::get<Announcements>().lastOrders[{message.userId, message.buffType}];
@@ -70,7 +70,7 @@ void endBuff(const GC_REMOVE_BUFF& message) {
                                         .removeType = message.removeType});
 }
 
-// The server says when it is over, unless that is lost.
+// The server announces the end of a buff, but that message can get lost.
 void limitTime(const GC_CREATE_BUFF& message) {
     constexpr float Grace = 0.3F;
     if (message.keepTime <= 0) return;

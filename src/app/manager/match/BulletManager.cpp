@@ -28,7 +28,7 @@ std::shared_ptr<BaseBullet> BulletManager::getBullet(const BulletRecord& record)
 }
 
 void BulletManager::recycleBullet(const std::shared_ptr<BaseBullet>& bullet) {
-    // The kinds that end in their own way are not to come back as plain ones.
+    // Only plain bullets return to the pool. The other kinds end in their own way.
     if (typeid(*bullet) != typeid(LineBullet)) return bullet->removeFromParent();
     bulletPool().pool.put(bullet);
 }

@@ -8,7 +8,7 @@ namespace classic::BulletManager {
 
 void preloadBullet();
 void unloadBullet();
-// Already flying, as soon as it is on the map: one without a parent wants to be added to its dynamic layer.
+// The bullet flies as soon as it is on the map. If it has no parent, add it to the map's dynamic layer.
 std::shared_ptr<BaseBullet> getBullet(const BulletRecord& record);
 void recycleBullet(const std::shared_ptr<BaseBullet>& bullet);
 

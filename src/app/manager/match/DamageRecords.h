@@ -1,4 +1,4 @@
-// What has hurt the own player in the last seconds of the first generation's match, as a sentence in colours. Called
+// What has hurt the local player in the last seconds of the first generation's match, as a sentence in colors. Called
 // as functions of `GameManager`.
 // Nothing that runs uses it.
 #pragma once
@@ -32,7 +32,7 @@ struct DamageRecord {
 class DamageRecords {
 public:
     static void addDamageRecord(DamageRecord record);
-    // Those of the five seconds before the latest, the oldest first.
+    // The records of the five seconds before the latest one, the oldest first.
     static const std::vector<DamageRecord>& getDamageRecord();
 };
 

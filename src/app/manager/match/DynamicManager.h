@@ -24,7 +24,7 @@ namespace DynamicManager {
 
 void preloadDynamic();
 void unloadDynamic();
-// A node that has a parent stands in the map already, and only shows again.
+// A node that has a parent is already on the map, and is only shown again.
 std::shared_ptr<DynamicNode> getDynamic(const DynamicRecord& record);
 void recycleDynamic(const std::shared_ptr<DynamicNode>& node);
 

@@ -39,7 +39,7 @@ State& state() { return Modules::get<State>(); }
 
 bool isFighter(const Player* player) { return player && player->IsAlive() && !player->IsMonster(); }
 
-// Alone everybody is watched, otherwise the own team. A spectator watches everybody.
+// The players who can be watched: everybody in a solo match or for a spectator, otherwise the player's team.
 const MatchRoster::Players& observes() {
     return state().gameMode == "solo" || state().isSpectating ? state().players : state().partners;
 }
@@ -71,7 +71,7 @@ void tellLink(const record::PlayerCombatInfo& partner) {
 }
 
 void discard(MatchRoster::Players& players) {
-    // Whoever goes may change the list.
+    // A player who is removed may change the list.
     for (const auto& [id, player] : std::exchange(players, {})) {
         if (!player) continue;
         player->BodyDestory();
@@ -149,7 +149,7 @@ void MatchRoster::Respawn(const record::PlayerCombatInfo& info, int64_t godTime,
     Player* player = getPlayer(info.userId);
     if (!player) return;
     if (player->IsSelf()) {
-        // The displays leave whom he watched.
+        // The displays stop showing the player who was watched until now.
         exitObserve();
         state().displayPlayer = player;
         EventManager::dispatchEvent(REMOVE_ALL_BUFF_ICON{});
@@ -184,7 +184,7 @@ void MatchRoster::removePlayer(int64_t userId, bool isChange) {
 
 void MatchRoster::playerDead(int64_t userId, int64_t killerUserId) {
     Player* player = getPlayer(userId);
-    if (!player || player->IsDead()) return; // it may be told twice
+    if (!player || player->IsDead()) return; // the death may be reported twice
     const bool isSelf = player->IsSelf();
     const bool wasWatched = player->Sight().IsWatched();
     player->dead();
@@ -198,7 +198,7 @@ void MatchRoster::playerDead(int64_t userId, int64_t killerUserId) {
             EventManager::dispatchEvent(CHANGE_OBSERVE{});
         }
     }
-    // As the server counts: 2 for a death, but 1 for the own side in a dungeon.
+    // The server counts 2 for a death, but only 1 on the player's side in a dungeon.
     const bool ownSide = isSelf || isPartner(userId);
     const int steps = IsDungeon() && ownSide ? 1 : 2;
     GameManager::changePlayerState(GameManager::getPlayerState() + steps);

@@ -34,40 +34,40 @@ public:
     static bool IsBrawlDouble();
     static bool isSingleMode();
 
-    // The fight has begun, or the players still wait for it; nothing before either.
+    // `IsGameStart` is true once the fight has begun, false while the players wait for it, and empty before that.
     static void GameStart();
     static void GameAwait();
     static std::optional<bool> IsGameStart();
 
     // --- The players.
 
-    // The own record's `userId` makes the own player. Answers the one who is there already; null without a map.
+    // A record with the user's own id makes the local player. Returns an existing player as is; null without a map.
     static Player* addPlayer(const record::PlayerCombatInfo& info, MapLayer* mapLayer);
     // `godTime` in milliseconds; the new body goes into `scene`.
     static void Respawn(const record::PlayerCombatInfo& info, int64_t godTime, Node& scene);
-    // `isChange`: the server counts it as a change of the players, and so does the digest.
+    // `isChange`: the server counts this as a change of the players, and so does the digest.
     static void removePlayer(int64_t userId, bool isChange = true);
     static void playerDead(int64_t userId, int64_t killerUserId = 0);
     static void cleanPlayer();
     static void cleanPartner();
 
-    // Who is in the aeroplane has no figure, but counts among the living.
+    // Players in the airplane have no figure, but count as alive.
     static void setAboard(std::set<int64_t> userIds);
 
-    // It may name players who are gone.
+    // The list may contain players who are gone.
     static const Players& getPlayers();
-    // Null when there is none of that id.
+    // Null if there is no player with that id.
     static Player* getPlayer(int64_t userId);
     static int getAliveNumber();
     static bool IsLeftPartner();
 
-    // The own player, and the one whom the camera follows. Both are found anew every frame, and may be null.
+    // The local player, and the player whom the camera follows. Both are found anew every frame, and may be null.
     static void findControlPlayer();
     static Player* getControlPlayer();
     static void findDisplayPlayer();
     static Player* getDisplayPlayer();
 
-    // --- Watching others, once the own player is out.
+    // --- Watching others, once the local player is out.
 
     static void setObserving(bool observing);
     static bool isObserving();
@@ -98,14 +98,14 @@ public:
 
     // --- Who is near whom.
 
-    // Where an automatic shot or throw of the own player goes; nothing without an enemy in range.
+    // The target of the local player's automatic shot or throw; empty if no enemy is in range.
     static std::optional<Vec2> getAutoAimPoint(float range);
     static std::optional<Vec2> getAutoThrowPoint(float range);
-    // How loud the player's sounds are for whom the camera follows, from 0 to 1.
+    // How loud the player's sounds are to the player whom the camera follows, from 0 to 1.
     static float getIsCanMusic(const Player& player);
 
 protected:
-    // The lobby begins without players; a fight without anybody followed.
+    // Stops following anybody. Without `toFight`, for the lobby, it also forgets all players.
     static void resetRoster(bool toFight);
 };
 

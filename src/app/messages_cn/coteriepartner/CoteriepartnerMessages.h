@@ -35,7 +35,7 @@ MESSAGE(GC_RECEIVE_INVITE_FRIEND_MATCH, 100825, Logic, plain, (Long, userId), (S
 MESSAGE(GC_ACCEPT_FRIEND_FAIL, 100826, Logic, plain, (String, errMsg))
 MESSAGE(GC_ACCEPT_FRIEND_INFO, 100827, Logic, plain, (Long, leaderId), (Secret, teamKey),
         (LIST(PartnerInfo), partnerInfos))
-// `sceneState`: 1 waiting area, 2 under way. `partnerInfos` includes the player, or is empty for one who plays alone.
+// `sceneState`: 1 waiting area, 2 under way. `partnerInfos` includes the player, and is empty without a team.
 MESSAGE(GC_SWITCH_TO_BATTLE_GROUND, 100828, Logic, plain, (Int, mapId), (Int, roomId), (Secret, teamKey),
         (Byte, sceneState), (Byte, gameType), (Byte, onAutoMatch), (Secret, battleKey), (LIST(Short), dances),
         (Byte, isBossRoom), (Int, raidsId), (Int, levelId), (Int, group), (Int, maxGroup), (LIST(Int), monsters),

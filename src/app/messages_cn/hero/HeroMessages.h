@@ -1,4 +1,4 @@
-// Choosing, unlocking and levelling battle heroes.
+// Choosing, unlocking and leveling battle heroes.
 #pragma once
 
 #include "app/messages_cn/AccountRecords.h"

@@ -89,7 +89,7 @@ MESSAGE(GC_GET_SHARE_INFO, 100051, Logic, necessary, (Short, shareGold), (Byte, 
 MESSAGE(CG_DAILY_SHARE, 100052, Logic, necessary)
 MESSAGE(GC_DAILY_SHARE, 100053, Logic, necessary, (Short, gold), (Int, curGold))
 MESSAGE(CG_UPDATE_NEW_GUIDE, 100054, Logic, necessary, (String, newGuide))
-// `isAll` 1: everybody, the own player included. 0: arrivals, or exactly one player whose look changed.
+// `isAll` 1: everybody, the local player included. 0: arrivals, or exactly one player whose look changed.
 MESSAGE(GC_ADD_PLAYER_SCENE, 100055, Logic, necessary, (Byte, isAll), (LIST(PlayerSceneInfo), players))
 MESSAGE(GC_UPDATE_NEW_GUIDE, 100056, Logic, necessary)
 MESSAGE(CG_GET_MATCH_TIMES, 100057, Logic, necessary)

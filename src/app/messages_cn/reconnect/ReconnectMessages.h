@@ -1,4 +1,4 @@
-// Keeping a match in step: the battle link's key check, the state digest and the resynchronisations.
+// Keeping a match in step: the battle link's key check, the state digest, and messages that resend what differs.
 #pragma once
 
 #include "app/messages_cn/MatchRecords.h"
@@ -10,7 +10,7 @@ RECORD(BombZoneClient, (Short, id), (Long, userId), (Long, zoneId), (Float, zone
 RECORD(PlayerEquipLv, (Long, userId), (Int, equipLv))
 RECORD(PlayerChoseBuffs, (Long, userId), (Int, buffState), (LIST(Buff), buffs))
 
-// The digest: how many changes of each kind the client has applied. The server resynchronises what differs.
+// The digest: how many changes of each kind the client has applied. The server sends anew whatever differs.
 MESSAGE(CG_BATTLE_STATE, 101201, Battle, plain, (Byte, sceneState), (Short, playerState), (Short, itemState),
         (Byte, gasState), (Short, equipState), (Short, equipLvState), (Short, bombZoneState), (Short, speed),
         (Short, buffState), (Int, raidsLevel), (LIST(PlayerBuffStates), playerBuffs), (LIST(Short), buffIds),

@@ -1,4 +1,4 @@
-// What happens in a running match: shots, hits, deaths, buffs, props, the aeroplane, the gas and the results.
+// What happens in a running match: shots, hits, deaths, buffs, props, the airplane, the gas and the results.
 #pragma once
 
 #include "app/messages_cn/MatchRecords.h"

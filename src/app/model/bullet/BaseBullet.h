@@ -1,5 +1,5 @@
-// Bullets that come from a pool and need no bodies: each frame they look themselves whom they touch. Every client flies
-// every bullet, but only the one that answers for a hit reports it.
+// Bullets that come from a pool and need no physics bodies: each frame they check for themselves which players they
+// touch. Every client simulates every bullet, but only the client that is responsible for a hit reports it.
 // Nothing that runs fires one: the match's bullets are those of MatchBullet.h.
 #pragma once
 
@@ -37,7 +37,7 @@ public:
     void reuse(const BulletRecord& record);
     void unuse();
 
-    // The player turns the bullet back; it can't hit him any more, but its shooter.
+    // The player sends the bullet back: it can't hit this player any more, but it can hit its shooter.
     void setReverse(int64_t userId);
     bool isHitedPlayer(int64_t userId) const { return _hitPlayers.contains(userId); }
 
@@ -47,15 +47,15 @@ protected:
     void update(float dt);
     // Whether the bullet ends on somebody within the box.
     virtual bool judgeHitPlayer(const Rect& /*box*/) { return false; }
-    // Notes whom the explosion reaches.
+    // Notes the players that the explosion reaches.
     virtual void judgeHitOtherPlayers() {}
-    // Reports the hits and gives the bullet back.
+    // Reports the hits, and returns the bullet to the pool.
     virtual void destroy();
 
     BulletRecord _record;
     Vec2 _currPos;
     float _newRange = 0;           // up to the first wall
-    int64_t _noCareUserId = 0;     // whom it never hits
+    int64_t _noCareUserId = 0;     // the player whom it never hits
     std::set<int64_t> _hitPlayers; // to be reported
     bool _isDestroied = false;     // it is shown for one more frame
 
@@ -67,7 +67,7 @@ private:
     bool _isNeedExplosion = false;
 };
 
-// Flies straight, and hurts whom it meets and whoever is near where it explodes.
+// Flies straight, and hurts the player it meets and everybody near its explosion.
 class LineBullet : public BaseBullet {
 public:
     using BaseBullet::BaseBullet;

@@ -1,4 +1,4 @@
-// An explosion that is used again and again: hidden until it is shown somewhere, and again after its one run.
+// A reusable explosion: hidden until it is shown somewhere, and hidden again after playing once.
 // Nothing that runs makes one.
 #pragma once
 
@@ -8,7 +8,7 @@ namespace classic {
 
 class BoomBullet : public Sprite {
 public:
-    // The run's name in the match manager's cache, such as "shot_10013_end".
+    // `animation` is its name in the match manager's cache, such as "shot_10013_end".
     explicit BoomBullet(std::string_view animation);
 
     void showByPoint(Vec2 point, int zorder);

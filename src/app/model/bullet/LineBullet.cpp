@@ -12,7 +12,7 @@ namespace {
 
 constexpr Vec2 BurstHeight{0, 50};
 constexpr Vec2 BlastAim{0, 20};
-// He turns these bullets back while the buff is on.
+// This hero sends such bullets back while the buff is active.
 constexpr int MirrorHero = 100004;
 constexpr int MirrorBuff = 7290;
 
@@ -26,7 +26,7 @@ bool LineBullet::mayHit(const Player& player) const {
     return !isHuman || player.IsSelf();
 }
 
-// The shooter's client answers for a hit; for a computer player it is the victim's.
+// The shooter's client reports a hit. If the shooter is a computer player, the victim's client does.
 bool LineBullet::isReportedHere(const Player& player) const {
     if (_record.userId >= 0) return _record.userId == UserInfo::getUserId();
     return player.IsSelf() || player.UserId() < 0;

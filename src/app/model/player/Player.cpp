@@ -33,7 +33,7 @@ using namespace Actions;
 
 constexpr int TrailZ = -2, FigureZ = 1;
 constexpr int InAirZ = 100;     // on the map layer itself
-constexpr int OnGroundZ = 1000; // the next frame gives it the order of its height
+constexpr int OnGroundZ = 1000; // the next frame replaces it by the order for the player's height on the map
 constexpr int HurtTrack = 2, BuffTrack = 3;
 constexpr float HurtVoicePause = 0.5F;
 constexpr float FadeTime = 2;
@@ -102,7 +102,7 @@ void Player::offerSkills() {
 
 void Player::updateBossScale() {
     _bossScale = GameManager::IsDungeon() && data.isBoss == 1 ? static_cast<float>(data.sizeProp) * 0.01F : 1;
-    // Its mirroring stays.
+    // The figure stays mirrored as it was.
     _skeleton->setScale(std::copysign(_bossScale, _skeleton->scaleX()), _bossScale);
 }
 
@@ -265,7 +265,7 @@ void Player::update(float dt) {
     if (!IsAlive()) return;
     _movement->updatePosition(dt);
     if (IsDown()) {
-        // Over whoever stands at the same place.
+        // The local player is drawn over others at the same place.
         setZ(GameManager::getZorder(_movement->CurrPos().y) + (_isSelf ? 1 : 0));
         _sight->updateIsInHouse();
         updateSpeed();

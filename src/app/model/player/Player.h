@@ -1,4 +1,4 @@
-// One participant of the first generation's match: the own player, a partner, an enemy, or a dungeon's monster. The
+// One participant of the first generation's match: the local player, a partner, an enemy, or a dungeon's monster. The
 // match manager makes it from the server's record and keeps it; the map layer drives it once a frame and hands it the
 // battle's messages.
 //
@@ -35,7 +35,7 @@ public:
     Player(const record::PlayerCombatInfo& info, MapLayer& mapLayer);
     ~Player() override;
 
-    // What the server says of it. The parts write into it.
+    // The server's record of the player. The parts also write into it.
     record::PlayerCombatInfo data;
 
     int64_t UserId() const { return data.userId; }
@@ -65,20 +65,20 @@ public:
     // Brings the figure into the state of a record, whatever state it was in: its layer, place, body, bars and weapons,
     // and its life. `MatchScene::synPlayer` does the same for all that shows the player elsewhere.
     void setData(const record::PlayerCombatInfo& info);
-    // `godTime`: the protection after it, in milliseconds.
+    // `godTime`: how long the player is protected afterwards, in milliseconds.
     void Respawn(const record::PlayerCombatInfo& info, int64_t godTime);
     void dead();
     bool IsDead() const { return _isDead; }
     void stopAttackAndMove();
     void playHurt();
-    // The telescope.
+    // Whether the player looks through the telescope.
     void setEyeing(bool isEyeing);
     bool IsEyeing() const { return _isEyeing; }
-    // The highest order id of a switch that was taken; the map layer drops older ones.
+    // The highest order id of a telescope message that was applied; the map layer drops older ones.
     int64_t eyeOrderId = 0;
     // Asks the server for a heal: what the heal slot does.
     void sendTreat();
-    // The own movement has shown the last point that it computed.
+    // True once the last computed step of the local player is shown.
     bool isReallyStop() const;
 
     // --- Its figure.
@@ -86,24 +86,24 @@ public:
     // Does nothing when that animation plays already.
     void playSpineAnimation(std::string_view name, bool repeat);
     Skeleton& Body() const { return *_skeleton; }
-    // What he leaves behind as he runs. It is mirrored with his way: +x is where he runs to.
+    // Holds the effects behind a running player. It is mirrored so that +x is the running direction.
     Node& Trail() const { return *_trail; }
-    // Among the things on the ground, or over them all while he is in the air.
+    // Puts the player among the things on the ground, or above them all while in the air.
     void EnterLayer();
-    // It lies in the part of the map that is on the screen.
+    // The player is in the part of the map that is on the screen.
     bool isInSelfPlayerScreen() const;
 
     // --- Its body in the physics world. It exists while the player lives, and is in the scene after `BodyAddTo`.
 
     void BodyAddTo(Node& root);
     void BodyDestory();
-    // Null while it is dead.
+    // Null while the player is dead.
     Entity* GetEntity() const;
     void MoveBody(Vec2 point);
-    // Marks whom the camera follows.
+    // Marks the player's body as the one that the view follows.
     void AddWatchTarget();
 
-    // The frame step and, also for the dead, whether `displayPlayer` sees it.
+    // The frame step; and whether `displayPlayer` sees this player, who may also be dead.
     void update(float dt);
     void updateVisible(const Player* displayPlayer);
 
@@ -112,7 +112,7 @@ protected:
     void onExit() override;
 
 private:
-    // Puts the flash and the heal into the own player's slots.
+    // Puts the flash and the heal into the local player's slots.
     void offerSkills();
     void rise();
     void updateBossScale();
@@ -125,7 +125,7 @@ private:
     bool _isDead = false;
     bool _isEyeing = false;
     std::string _animation;
-    // For which the figure's steps were last timed.
+    // The speed for which the running animation was last timed.
     float _currSpeed = 200;
     ActionId _hurtVoice = ActionId::None;
     Connection _noPowerShake;

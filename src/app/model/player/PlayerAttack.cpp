@@ -17,16 +17,16 @@
 namespace classic {
 namespace {
 
-constexpr float DrawnRange = 900; // attacks farther from whom the camera follows are neither seen nor counted here
+constexpr float DrawnRange = 900; // attacks farther from the followed player are neither shown nor counted
 constexpr float ReadyToShoot = 10;
 constexpr float BodyWidthFactor = 1.4F;
 constexpr int HitZ = 1000;
 constexpr float HitHeight = 40;
 
-// These fly to a point; what else is thrown takes effect where the player stands.
+// These props fly to a point. All others take effect where the player stands.
 constexpr std::array AimedProps{5019, 5020, 5021, 5022, 5029, 5030};
 
-// Turns bullets back while its buff is on.
+// This hero sends bullets back while the buff is active.
 constexpr int MirrorRole = 100004;
 constexpr int MirrorBuff = 7465;
 
@@ -38,7 +38,7 @@ PlayerAttack::PlayerAttack(Player& player)
 }
 PlayerAttack::~PlayerAttack() = default;
 
-// --- What he carries.
+// --- The carried weapons.
 
 void PlayerAttack::setWeapon(int id) {
     id = PlainId(id);
@@ -126,7 +126,7 @@ void PlayerAttack::setAttackState(int state) {
 void PlayerAttack::turnFigure(float radian) {
     const float side = std::cos(radian) < 0 ? -1.F : 1.F;
     _player.Body().setScaleX(side * _player.BossScale());
-    _mount->setScaleX(side); // the weapon turns by itself
+    _mount->setScaleX(side); // undoes the figure's mirroring: the weapon turns by itself
     _player.Effects().setFacing(side);
 }
 
@@ -169,7 +169,7 @@ float PlayerAttack::GetWeaponRadian(int id) const {
     return weapon ? weapon->MoveRadian() : 0;
 }
 
-// --- What goes by itself.
+// --- Automatic fire, props and hits.
 
 void PlayerAttack::updateAttack(float dt) {
     Weapon* weapon = getWeapon(_showingWeaponId);

@@ -2,7 +2,7 @@
 // enemy, or thrown.
 //
 // A weapon id is 10000 and the weapon's number; 1SSWW is the same weapon with skin SS, and 10001 the knife. `getWeapon`
-// and all that take an `id` here want the plain one.
+// and all functions here with an `id` need the plain one.
 #pragma once
 
 #include <map>
@@ -34,14 +34,14 @@ public:
     int ShowingWeaponId() const { return _showingWeaponId; }
     // Null for one that isn't carried.
     Weapon* getWeapon(int id) const;
-    // The one that isn't the knife.
+    // The carried weapon that isn't the knife.
     Weapon* Gun() const;
     const std::map<int, std::shared_ptr<Weapon>>& Weapons() const { return _weapons; }
-    // A weapon of the same id gives way. Called by the gear.
+    // Replaces a weapon with the same id. Called by the gear.
     void AddWeapon(std::shared_ptr<Weapon> weapon);
     void RemoveWeapon(int id);
 
-    // --- One attack: prepared, aimed, then carried out or cancelled.
+    // --- One attack: prepared, aimed, then carried out or canceled.
 
     void prepareAttack(int weaponId);
     void attack(float radian, int weaponId);
@@ -60,24 +60,24 @@ public:
     void setWeaponRadian(float radian, int id);
     void setDirRadian(float radian, int id);
     void AttackReady(int id, float radian);
-    // Where the weapon points now; where it points while it follows the movement.
+    // The direction in which the weapon points now; and in which it points while it follows the movement.
     float getWeaponRadian(int id) const;
     float GetWeaponRadian(int id) const;
 
-    // --- What goes by itself.
+    // --- Automatic fire, props and hits.
 
     void updateAttack(float dt);
     // 1: automatic shots aim at the nearest enemy; 0: they follow the stick.
     void setAutoAimState(int state) { _autoAimState = state; }
     bool isCanAttack(int weaponId) const;
-    // May aim by itself; may be aimed at.
+    // Whether this player may aim automatically, and may be aimed at automatically.
     bool isAutoAim() const;
     bool isOtherAutoAim() const;
     // In map points.
     Rect getCollisionRect() const;
     // Throws, or puts away, the prop that is being aimed.
     void sendGrenade(bool isSend, const ItemData& prop);
-    // A bullet touched this player; a hero may turn it back.
+    // A bullet has touched this player. One hero can send it back.
     void BulletHit(Entity& bullet);
     void beHited(int weaponId, float rotation);
 

@@ -22,7 +22,7 @@
 namespace classic {
 namespace {
 
-constexpr float PointsPerPart = 200; // of a bar's parts, as its lines cut it
+constexpr float PointsPerPart = 200; // hit points between two lines of a bar
 constexpr int HpZ = 90, LineZ = 100;
 constexpr Color Green{0, 255, 0}, Red{255, 0, 0};
 constexpr Size ClipSize{106, 10};
@@ -31,7 +31,7 @@ namespace HitType {
 constexpr int Bandage = 1, Damage = 2, Gas = 3, HealOnKill = 4, Heal = 5;
 }
 
-// A white square, stretched; the bars of the clip are made of it.
+// A bar of the clip: a white square, stretched.
 std::shared_ptr<ProgressBar> clipFill(Node& parent, Color color) {
     const auto fill =
         parent.addChild(ProgressBar::create("#pb_rect_white.png"), {.at = Vec2{-51, 0}, .anchor = Anchor::Left});
@@ -128,7 +128,7 @@ Node& PlayerBars::HpFill() const { return *_hpProgress; }
 void PlayerBars::setLevel(int level) {
     _level = level;
     _levelLabel->setMyString(ReadyText(std::to_string(level)));
-    _levelBg->setVisible(_hpSprite->isVisible()); // it would give away who is disguised
+    _levelBg->setVisible(_hpSprite->isVisible()); // hidden with the bar, or it would give away a disguise
 }
 
 float PlayerBars::fullBar() const {

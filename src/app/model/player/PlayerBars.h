@@ -1,4 +1,4 @@
-// What hangs over a player's head: name, hit points with the shield, level, and for the own one the clip.
+// What hangs over a player's head: name, hit points with the shield, level, and for the local player the clip.
 #pragma once
 
 #include <cstdint>
@@ -43,28 +43,28 @@ public:
     ~PlayerBars();
 
     void setHp(const HpChange& change);
-    // The highest order id of a change that was taken; the map layer drops older ones.
+    // The highest order id of a change that was applied; the map layer drops older ones.
     int64_t hpOrderId = -1;
-    // Of the longer of the bar and what fills it, in percent.
+    // In percent of the whole bar; see `fullBar`.
     float getHpPercentage() const;
     float getShieldPercentage() const;
     void refreshHpLine();
     void updateHpAndNameColor();
     void setLevel(int level);
 
-    // Together, as the player dies, flies, or lands. The landing leaves out where he comes from.
+    // All of them together, as the player dies, flies or lands. After a landing `hideOrigin` hides location and gender.
     void setVisible(bool visible);
     void hideOrigin();
     // The fill, which fades in grass with the figure.
     Node& HpFill() const;
 
-    // --- The clip; these do nothing for others.
+    // --- The clip. These do nothing for other players.
 
     void UpdateClipScale(const Weapon& gun);
     void SetClip(float percentage, bool isAction = true);
     void Reloading(float time);
     void NoPowerShake();
-    // The tutorial's lesson.
+    // For the tutorial: leaves one shot in the clip.
     void GuideClip();
 
 private:
@@ -72,7 +72,7 @@ private:
     void buildHp(float scale);
     void buildClip(float scale);
     Vec2 getShieldPosition() const;
-    // What the whole width of the bar stands for.
+    // The hit points that the whole width of the bar stands for.
     float fullBar() const;
     void showOffsetMaxHp(int offset);
     void showHit(const HpChange& change);
@@ -88,9 +88,9 @@ private:
     std::vector<std::shared_ptr<Node>> _hpLines;
     std::shared_ptr<Node> _levelBg;
     std::shared_ptr<UILanguageLabel> _levelLabel;
-    int _level = 0; // of all the gear together; without any no badge shows
+    int _level = 0; // of all gear together; at 0 the badge is hidden
 
-    // --- The clip: none over others.
+    // --- The clip. Only the local player has one.
 
     std::shared_ptr<Node> _clipProgress;
     std::shared_ptr<ProgressBar> _clipFill;

@@ -23,16 +23,16 @@ public:
     void cancelOpenBox();
     // The server has answered.
     void successOpenBox(bool success);
-    // Null while none is being opened.
+    // Null while the player isn't opening a box.
     ItemNode* Box() const { return _box.get(); }
 
-    // The own player's, every frame.
+    // Called every frame for the local player.
     void updateArrowSign();
 
 private:
     Player& _player;
     Weak<ItemNode> _box;
-    std::map<int, Vec2> _airdrops; // by their keys, those that lie on the map
+    std::map<int, Vec2> _airdrops; // the air drops on the map, by their keys
     std::shared_ptr<Node> _boxArrowSign;
     std::shared_ptr<Node> _boxArrowItem;
     Connections _events;

@@ -89,7 +89,7 @@ void PlayerEffects::applyBuff(const BuffRecord& buff) {
             return addNoAutoAim(buff);
         case BuffType::noMove:
             _isNoMove = true;
-            _player.Movement().setMoveState(0); // who runs into a trap stops there
+            _player.Movement().setMoveState(0); // a player who runs into a trap stops there
             addMark(Mark::NoMove, buff.effectId);
             return;
         case BuffType::reverse:
@@ -157,7 +157,7 @@ void PlayerEffects::endBuff(const BuffRecord& buff) {
             return removeMark(Mark::Defense);
         case BuffType::disappear:
             _isDisappear = false;
-            return playSmoke(); // also in place of the puff in which he would have vanished
+            return playSmoke(); // also replaces the smoke in which the player would have vanished
         case BuffType::cosplay:
             return removeCosplay();
         case BuffType::poision:
@@ -193,7 +193,7 @@ void PlayerEffects::clear() {
     RemoveHardBuff();
     RemoveGodBuff();
     if (_smoke) {
-        _smoke->stopAllActions(); // he doesn't vanish any more
+        _smoke->stopAllActions(); // the player doesn't vanish any more
         _smoke->setVisible(false);
     }
     _isNoAutoAim = _isNoMove = _isReverse = _isDisappear = false;
@@ -317,7 +317,7 @@ void PlayerEffects::addShield(int effectId) {
     const auto shield = _player.Body().addChild(
         Sprite::create(fmt::format("#{}_1.png", nameOf(BuffType::shield, effectId))), Vec2{0, 60}, OverFigure);
     _marks[Mark::Shield] = shield;
-    // It forms as it would break.
+    // Plays the breaking animation backwards.
     const Animation* breaking = GameManager::getAnimationByName(nameOf(BuffType::shield, 1), FrameTime);
     Animation forming = breaking ? *breaking : Animation{};
     std::ranges::reverse(forming.frames);
@@ -386,7 +386,7 @@ void PlayerEffects::playDance(std::string_view id) {
     if (_player.Movement().MoveState() == 1) return;
     _player.Attack().hideWeapon();
     if (id != "9026") return _player.playSpineAnimation(fmt::format("dance_{}", id), true);
-    // It begins with a leap.
+    // This dance begins with a leap.
     _player.playSpineAnimation("dance_9026a", false);
     _player.Body().onComplete([this](const SkeletonEvent& event) {
         if (event.animation == "dance_9026a") _player.playSpineAnimation("dance_9026b", true);

@@ -33,12 +33,12 @@ public:
     explicit PlayerEffects(Player& player) : _player(player) {}
 
     void addBuffEffect(const BuffRecord& buff);
-    // A dead player shows nothing any more, but loses the record all the same.
+    // For a dead player it shows nothing, but removes the record all the same.
     void removeBuffEffect(const BuffRecord& buff);
     bool hasBuff(int buffId) const;
     const std::vector<BuffRecord>& Buffs() const { return _buffs; }
     std::vector<int> getBuffIds() const;
-    // For the dead: nothing is shown or forbidden any more. The records stay until the server takes them.
+    // For a dead player: ends all that the buffs show or forbid. The records stay until the server removes them.
     void clear();
 
     // --- What the buffs do to the player.
@@ -50,7 +50,7 @@ public:
     bool IsDisappear() const { return _isDisappear; } // vanished in smoke
     bool IsCosplay() const { return _isCosplay; }     // disguised as a thing
 
-    // The wind of a fast runner blows behind him: 1 while he faces right, -1 to the left.
+    // Keeps the wind effect behind a fast runner: 1 if the player faces right, -1 if left.
     void setFacing(float side);
 
     // Protection after a revival, for some milliseconds.
@@ -65,7 +65,7 @@ public:
     void playAddGold(int number);
     void playDance(std::string_view id);
 
-    // The own remote mines: 1 when this player stands at one of an enemy; how many enemies stand at the own.
+    // Remote mines: whether this player is near an enemy's mine, and how many enemies are near this player's mines.
     void setMineWarnState(int state);
     void setMineWarnNumber(bool isAdd);
     int getMineWarnNumber() const { return _mineWarnNumber; }

@@ -69,7 +69,7 @@ void PlayerGear::equipWeapon(const GearItem& row, bool isForce) {
     const Weapon* same = attack.getWeapon(row.id);
     if (!isForce && same && same->Data().level == row.level) return;
 
-    // It comes into the hand that held the one it replaces.
+    // If the player held the replaced weapon, the new one is also held.
     const bool isGun = isA(row, "gun");
     bool isInHand = true;
     if (const Weapon* former = isGun ? attack.Gun() : attack.getWeapon(PlayerAttack::Knife)) {
@@ -134,7 +134,7 @@ int PlayerGear::getItemsTotalLevel() const {
 
 void PlayerGear::equipGrenade(const GearItem& row) {
     GearItem& prop = _grenades[row.id];
-    const float cdTime = prop.cdTime; // runs on
+    const float cdTime = prop.cdTime; // keeps running
     prop = row;
     prop.cdTime = cdTime;
     changeGrenade();
@@ -147,7 +147,7 @@ const GearItem* PlayerGear::carriedProp(int id) const {
 const GearItem* PlayerGear::FistGrenade() const { return carriedProp(_fistGrenade); }
 const GearItem* PlayerGear::SecondGrenade() const { return carriedProp(_secondGrenade); }
 
-// What has run out leaves its slot, and what has none yet takes a free one.
+// A prop that has run out leaves its slot, and a prop without a slot takes a free one.
 void PlayerGear::changeGrenade() {
     for (int* slot : {&_fistGrenade, &_secondGrenade}) {
         if (!carriedProp(*slot)) *slot = 0;

@@ -16,10 +16,10 @@ namespace classic {
 class Player;
 class Weapon;
 
-// An item's row with what this player has of it.
+// An item's row, with this player's own values of it.
 struct GearItem : ItemData {
     int number = 1;
-    int useType = 0;     // 1: a remote mine that lies out there
+    int useType = 0;     // 1: a remote mine that has been laid
     float cdTime = 0;    // seconds until a prop can be thrown again
     bool isSend = false; // the prop being aimed: it will be thrown on release
 };
@@ -28,7 +28,7 @@ class PlayerGear {
 public:
     explicit PlayerGear(Player& player) : _player(player) {}
 
-    // `isTip`: it was picked up, and a sign says so. `isForce`: also a gun that is carried already is taken anew.
+    // `isTip`: shows a sign that the item was picked up. `isForce`: replaces even a gun that is already carried.
     void equipItem(const record::MapItem& item, bool isTip = false, bool isForce = false);
     // One of each kind, by `itemType`: "helmet", "vest", "bandage" ...
     const std::map<std::string, GearItem>& Equips() const { return _equips; }
@@ -46,9 +46,9 @@ public:
     // Counts the props' cool-downs down.
     void updateCD(float dt);
 
-    // `direction` is a unit vector, `ratio` how far the stick is out. True when an enemy was aimed at by itself.
+    // `direction` is a unit vector, `ratio` how far the stick is out. True if an enemy was aimed at automatically.
     bool setGrenadeAim(Vec2 direction, float ratio, bool isSend, const GearItem& prop);
-    // From the player's feet; nothing while no prop is aimed.
+    // Relative to the player's feet; empty while no prop is aimed.
     const std::optional<Vec2>& GrenadeAimPos() const { return _grenadeAimPos; }
     const std::optional<GearItem>& Grenade() const { return _grenade; }
     // Props and bandages that aren't among `items` have been used up.
@@ -61,12 +61,12 @@ public:
     void addSkillBuff();
     void addWeaponBuff(const Weapon& weapon);
     void removeWeaponBuff(const Weapon& weapon);
-    // Both, for who is followed again.
+    // Adds both when the view returns to this player.
     void AddAllBuffs();
 
     // The map's scale while the telescope is used.
     float GlassViewScale() const { return _glassViewScale; }
-    // With one gun nobody hears the player's steps.
+    // One of the guns makes the player's steps silent.
     bool IsNoStep() const { return _isNoStep; }
 
 private:

@@ -96,7 +96,7 @@ void PlayerMovement::updatePosition(float dt) {
     for (float* left : {&_flashTime, &_noSoundTime, &_landingTime}) *left = std::max(0.F, *left - dt);
 }
 
-// --- The own player.
+// --- The local player.
 
 void PlayerMovement::selfMove(float dt) {
     if (_flashTime > 0) return resetFrames();
@@ -118,7 +118,7 @@ void PlayerMovement::selfMove(float dt) {
         setRunning(true);
     } else if (_isMoving) {
         setRunning(false);
-        if (_moveState == 0) SendMovePosition({}); // the mark that he has stopped
+        if (_moveState == 0) SendMovePosition({}); // tells the server that the player has stopped
     }
 }
 

@@ -1,5 +1,5 @@
-// A player between the aeroplane and the ground. The server says where and when he lands; until then the figure shrinks
-// and the camera comes closer by themselves.
+// A player between the airplane and the ground. The server decides when and where the player lands. Until then the
+// client itself shrinks the figure and moves the camera closer.
 #include "app/events/ClassicMapEvents.h"
 #include "app/layer/map/MapLayer.h"
 #include "app/manager/EventManager.h"
@@ -42,7 +42,7 @@ void PlayerMovement::showOnGround() {
     if (_parachute) std::exchange(_parachute, nullptr)->removeFromParent();
     if (!_player.IsAlive()) return _player.Body().setVisible(true);
     equipRecord();
-    // Who stands already keeps his disguise, what he holds, and its clip.
+    // A player who already stands keeps the disguise, the weapon in hand, and its clip.
     if (std::exchange(_isOnFeet, true)) return;
     _player.Body().setVisible(true);
     _player.Bars().setVisible(true);
@@ -52,7 +52,7 @@ void PlayerMovement::showOnGround() {
 
 void PlayerMovement::equipRecord() {
     for (const int id : {_player.data.gunId, _player.data.knifeId}) {
-        // The record doesn't know the level: what he carries already is better informed.
+        // The record doesn't have the weapon's level, so a weapon that the player already carries is kept.
         if (_player.Attack().getWeapon(PlayerAttack::PlainId(id))) continue;
         _player.Gear().equipItem({.id = id, .number = 1, .level = 1});
     }
@@ -86,7 +86,7 @@ void PlayerMovement::showInAir() {
 void PlayerMovement::updateScale(float dt) {
     const float normal = GameManager::getMapMaxScale();
     if (_height <= 0) {
-        // He would be down by now; the landing message is on its way.
+        // By now the player should have landed; the landing message is on its way.
         if (!_player.IsSelf() || std::exchange(_isScaledToNormal, true)) return;
         _player.setScale(normal);
         EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = normal});

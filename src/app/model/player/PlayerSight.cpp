@@ -31,7 +31,7 @@ constexpr float MarkDistance = 120, MarkTime = 0.8F;
 
 float degreesTo(Vec2 direction) { return 360 - std::atan2(direction.y, direction.x) * 180 / std::numbers::pi_v<float>; }
 
-// What fades with an enemy: the figure with all that hangs on it, his bar, and his weapons.
+// What fades together with an enemy's figure: the bar and the weapons.
 template <class Apply>
 void eachOf(const Player& player, Apply apply) {
     apply(player.Bars().HpFill());
@@ -127,7 +127,7 @@ void PlayerSight::OtherInjuredShow() {
         node.runAction(sequence({fadeIn(GrassFade), delay(RevealTime), fadeOut(GrassFade)}), RevealTag);
     });
     _reveal = _player.runAction(sequence({fadeIn(GrassFade), delay(RevealTime), call([this] {
-                                              // Whoever has left the grass meanwhile stays in sight.
+                                              // A player who has left the grass in the meantime stays in sight.
                                               if (!grass) StopOtherInjuredShow();
                                           }),
                                           fadeOut(GrassFade), call([this] { _inGrassVisible = false; })}),

@@ -18,18 +18,18 @@ class PlayerSight {
 public:
     explicit PlayerSight(Player& player) : _player(player) {}
 
-    // The tile of grass it stands in, and the house; written by the grass and by the frame step.
+    // The grass tile and the house where the player stands. The grass and the frame step write them.
     std::optional<uint32_t> grass;
     std::optional<int> house;
 
-    // --- Watching. The own player always counts as watched: only whoever is drives the screen's displays.
+    // --- Watching. Only a watched player drives the screen's displays. The local player always counts as watched.
 
     void setBeObserving();
     void setNotBeObserving();
     bool isBeObserving() const;
     bool IsWatched() const { return _isBeObserving; }
 
-    // --- Grass. The own side fades a little, enemies wholly, unless they are hit or shoot.
+    // --- Grass. The player's side fades a little, enemies wholly, unless they are hit or shoot.
 
     void SelfMoveInGrass();
     void SelfMoveOutGrass();
@@ -41,7 +41,7 @@ public:
     void StopOtherInjuredShow();
     bool InGrassVisible() const { return _inGrassVisible; }
 
-    // --- Marks at the screen's edge for whom this player hears.
+    // --- Marks around this player that point to players who are heard from beyond the screen.
 
     void addSoundSource(const Player& player);
     void removeSoundSource(int64_t userId);
@@ -54,7 +54,7 @@ public:
     void updateVisible(const Player* displayPlayer);
 
 private:
-    // The figure alone with its weapons, or also the node and its bar.
+    // Fade the weapons together with the figure, or with the bar.
     void fadeFigure(int opacity, int tag);
     void fadeAll(int opacity);
     void aim(Node& mark, const Player& heard) const;
@@ -62,7 +62,7 @@ private:
     Player& _player;
     bool _isBeObserving = false;
     bool _inGrassVisible = true;
-    bool _isInMyArea = false; // in grass that the own side sees into
+    bool _isInMyArea = false; // in grass that the player's side sees into
     int _opacity = 255;
     ActionId _reveal = ActionId::None;
     std::map<int64_t, Weak<Node>> _soundSources;

@@ -6,7 +6,7 @@
 namespace classic {
 
 SoundHandle playMatchEffect(const Player& player, std::string_view name, bool loop) {
-    // Asking also marks where the sound comes from.
+    // This call also marks where the sound comes from.
     const float volume = GameManager::getIsCanMusic(player);
     if (volume <= 0) return {};
     return playEffect(localSound(name), loop, volume);

@@ -1,4 +1,4 @@
-// The sounds that a player of the first generation's match makes, as loud as whoever is followed hears them.
+// The sounds that a player of the first generation's match makes, as loud as the followed player hears them.
 #pragma once
 
 #include <string_view>

@@ -42,7 +42,7 @@ void showStrip(Player& player, const std::shared_ptr<Node>& words) {
         {parallel({ease(Ease::BackOut, scaleTo(0.3F, 1)), delay(0.4F)}), moveBy(0.8F, {0, 60}), removeSelf()}));
 }
 
-// Numbers of one second fly along one path.
+// All numbers within the same second fly along the same path.
 Vec2 pathEnd() {
     std::minstd_rand chance(static_cast<uint32_t>(Clock::nowSeconds()));
     const auto between = [&](int low, int high) {

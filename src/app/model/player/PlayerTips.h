@@ -1,5 +1,4 @@
-// What rises from a player or stands beside it for a moment: damage, heals, tips and taunts. It also counts kills in
-// a row.
+// What appears over or beside a player for a moment: damage, heals, tips and taunts. It also counts kills in a row.
 #pragma once
 
 #include <deque>
@@ -23,7 +22,7 @@ class PlayerTips {
 public:
     explicit PlayerTips(Player& player) : _player(player) {}
 
-    // They wait for each other.
+    // Notices are shown one after the other.
     void addNoticeTip(const LocalText& text, Color color = {});
     void ShowReloadingTips();
     void addHealTip(int offsetHp);
@@ -45,7 +44,7 @@ private:
     void showNextNotice();
 
     Player& _player;
-    std::deque<std::shared_ptr<Node>> _notices; // those that wait
+    std::deque<std::shared_ptr<Node>> _notices; // waiting to be shown
     ActionId _noticePause = ActionId::None;
     Weak<Node> _jokeMessage;
     int _killNumber = 0;

@@ -165,7 +165,7 @@ void Weapon::fireSeries(std::function<void()> fire) {
     stopAction(_shootHandler);
     _shootHandler = every(_shot.minShootCD, [this, fire = std::move(fire)] {
         if (_shootNumber >= _shot.perShootNum) {
-            // Otherwise the next shot, or the end of the attack, takes the timer over.
+            // A touchDown weapon leaves the timer to the next shot, or to the end of the attack.
             if (GetShootType() != ShootType::touchDown) endAttack();
             return;
         }
@@ -187,7 +187,7 @@ void Weapon::launch(BulletFlight flight) {
     flight.explosion = _shot.explosion;
     bullet->SetData(flight);
     map->DynamicLayer().addChild(bullet, BulletZ);
-    // What it can touch hangs where the shooter's own body does.
+    // The bullet's body goes where the shooter's body is, among the bodies that it can touch.
     if (const Entity* shooter = _owner.GetEntity()) {
         if (Node* bodies = shooter->GetPrefab()->parent()) bullet->BodyAddTo(*bodies);
     }
@@ -212,7 +212,7 @@ void Weapon::swing(float radian) {
 
 void Weapon::chop(float radian) {
     if (!_owner.IsAlive()) return;
-    // Others' swings are decided where they belong; a computer player's by everybody who hears it.
+    // Each client decides its own player's swings. A computer player's swing is decided by every client that hears it.
     const bool isDecidedHere = _owner.IsSelf() || (_owner.UserId() < 0 && GameManager::getIsCanMusic(_owner) > 0);
     const bool hasHit = isDecidedHere && hurtWhoeverIsInFront(radian);
     playMatchEffect(_owner, fmt::format("effect_attack_{}{}", hasHit ? "hit_" : "", Id()));
@@ -266,7 +266,7 @@ float Weapon::ReloadingTime() const {
 
 bool Weapon::IsFull() const { return !_owner.IsSelf() || _curPower >= static_cast<float>(_shot.maxPower); }
 
-// --- The lines along which the own player aims.
+// --- The lines along which the local player aims.
 
 void Weapon::addDirectionLines() {
     constexpr float Height = 38;

@@ -21,7 +21,7 @@ public:
     const ItemData& Data() const { return _data; }
     // The row of its level.
     const WeaponLevelRow& Shot() const { return _shot; }
-    // What it does to its owner.
+    // The buffs that it gives its owner.
     const std::vector<int>& BuffIds() const { return _buffIds; }
     bool IsGun() const;
     ShootType GetShootType() const { return _data.shootType; }
@@ -34,7 +34,7 @@ public:
     bool IsAttacking() const { return _isAttacking; }
     void setAttackState(int state);
 
-    // Radians; nothing counts as 0.
+    // In radians; an empty value counts as 0.
     void setMoveRadian(std::optional<float> radian);
     void setAttackRadian(std::optional<float> radian);
     void setDirRadian(float radian);
@@ -45,7 +45,7 @@ public:
     Vec2 getMuzzlePosition() const;
     Vec2 getWeaponPosition() const;
 
-    // --- The clip, in bullets. Only the own player's is counted.
+    // --- The clip, in bullets. Only the local player's is counted.
 
     void StartReloading();
     // Ends the reload with a full clip.
@@ -58,7 +58,7 @@ public:
     float CurPower() const { return _curPower; }
     void SetCurPower(float power) { _curPower = power; }
 
-    // A burst's next bullet, in turn straight and a little to either side.
+    // Adds a burst's next bullet, in turn straight and a little to either side.
     void addPepperingBullet(float radian);
 
     void update(float dt = 0);

@@ -41,7 +41,7 @@ constexpr std::array FlashTips{
     "fontcolor=#de7611>穿过</div>一些障碍物，缩短或增大与敌人之间的距离</div>",
 };
 
-// For who plays with keys and mouse.
+// For a player with keyboard and mouse.
 constexpr std::array MoveKeys{"TutorialMoveKeys", "TutorialMoveKeys"};
 constexpr std::array ShootingKeys{"TutorialShootMouse", ShootingTips[1], "TutorialAimMouse"};
 constexpr std::array ClipKeys{"TutorialReloadKey"};
@@ -72,7 +72,7 @@ constexpr std::array Steps{
 };
 
 const Step* find(GuideTypes step) {
-    const auto index = static_cast<size_t>(step) - 1; // `None` wraps round
+    const auto index = static_cast<size_t>(step) - 1; // `None` becomes the largest number
     return index < Steps.size() ? &Steps[index] : nullptr;
 }
 

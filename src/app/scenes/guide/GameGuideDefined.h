@@ -15,7 +15,7 @@ enum class HandTypes { None, Attack, Treat, Flash, Grenade, Clip };
 // What an object of the map's group "active" is.
 enum class ObjTypes { None, Enemy, Item, Self, Target, WayPath };
 
-// An object's number holds its kind, and of an item or a path also which one.
+// An object's number encodes its kind and, for an item or a path, also which one it is.
 struct ObjectId {
     ObjTypes type = ObjTypes::None;
     int id = 0;
@@ -35,7 +35,7 @@ std::optional<PageData> PageOf(GuideTypes step);
 
 // What the owl says during a step, and after the last one.
 const char* GameTip(GuideTypes step);
-// What she says once a step is done.
+// What the owl says once a step is done.
 const char* DoneTip(GuideTypes step);
 
 } // namespace classic::GameGuideDefined

@@ -43,14 +43,14 @@ int numberOf(const MapObject& object) {
     return id == object.properties.end() ? 0 : std::atoi(id->second.c_str());
 }
 
-// Newcomers hold one that only dungeons know; they learn with the first rifle.
+// A newcomer's own weapon works only in dungeons, so the tutorial gives him the first rifle.
 int gunOf(int equippedWeapon) {
     constexpr int FirstGun = 10002;
     const auto row = DataManager::getItemData(equippedWeapon);
     return row && row->itemType == "gun" ? equippedWeapon : FirstGun;
 }
 
-// By the corners of what he stands on.
+// The blast must reach a corner of the player's body.
 bool isReached(const Player& player, Vec2 blast) {
     const Vec2 feet = player.Movement().CurrPos();
     const Rect body{{feet.x - BodySize.width / 2, feet.y}, BodySize};
@@ -95,7 +95,7 @@ void GameGuide::End() {
     _keyMaker = 0;
     _gunOutputPower = 0;
     _sendMsgList.Reset();
-    // The next scene would tell the server of them.
+    // Otherwise the next scene would send these hits to the server.
     NetworkManager::hitMessages().clear();
 }
 
@@ -144,7 +144,7 @@ void GameGuide::Finish() {
     _guideType = static_cast<GuideTypes>(static_cast<int>(_guideType) + 1);
     if (_guideType == GuideTypes::End) return;
     _sendMsgList.Push(GC_FLASH{.userId = UserInfo::getUserId(), .x = _zero.x, .y = _zero.y});
-    // A flash goes where he looks, so towards the field.
+    // The player flashes the way he faces, so this turns him toward the field.
     _timers += Scheduler::once(TurnDelay, [] {
         if (const Player* self = GameManager::getControlPlayer()) self->Movement().setMoveRadian(0);
     });
@@ -215,7 +215,7 @@ void GameGuide::PickUp(int key) {
 
 // --- What the player does.
 
-// Nobody dies of it.
+// The damage always leaves one hit point, so nobody dies.
 void GameGuide::hurt(const Player& player, int64_t attackerId, int weaponId, int damage, int delay) {
     _sendMsgList.PushDelay(GC_CHANGE_HP{.userId = player.UserId(),
                                         .curHp = std::max(player.data.hp - damage, 1),
@@ -241,7 +241,7 @@ void GameGuide::receiveHit(const CG_PLAYER_HIT& hit) {
 void GameGuide::receiveStartHeal() {
     const Player* self = GameManager::getControlPlayer();
     if (_isPause || !self) return;
-    _timers.clear(); // he was hit, so that no other hurt is needed
+    _timers.clear(); // he was hit, so the timer needn't hurt him
     int hp = self->data.hp;
     for (int i = 0; i < Heals && hp < self->data.maxHp; ++i) {
         const int healed = std::min(PerHeal, self->data.maxHp - hp);
@@ -299,7 +299,7 @@ void GameGuide::AIAttack() {
     trainer->Attack().attack(radian, gun->Id());
 }
 
-// There must be something to heal.
+// Hurts a player whom the trainer missed, so that he can heal.
 void GameGuide::hurtWhoeverWasMissed() {
     const Player* self = GameManager::getControlPlayer();
     if (self && self->data.hp >= self->data.maxHp) hurt(*self, TrainerId, 0, PerOwnBullet);

@@ -1,5 +1,5 @@
-// The tutorial battle's stand-in for the battle server. The match plays as ever; what it asks of the server is answered
-// here, step by step, from the objects of the tutorial's map. The scene says when a step begins and ends.
+// The tutorial battle's stand-in for the battle server. The match runs as usual; its requests to the server are
+// answered here, step by step, from the objects of the tutorial's map. The scene says when a step begins and ends.
 #pragma once
 
 #include <vector>
@@ -30,7 +30,7 @@ public:
     // `None` outside a tutorial.
     GuideTypes GuideType() const { return _guideType; }
 
-    // Puts out what the present step needs, and lets the player act.
+    // Places the objects that the present step needs, and lets the player act.
     void UpdateGuideItems();
     // Goes to the next step, with the player back at the start and paused: heals, throws and flashes do nothing.
     void Finish();
@@ -40,9 +40,9 @@ public:
     // Once a frame.
     void Update() { _sendMsgList.Update(); }
 
-    // What the own guns have done to the trainer, in hit points.
+    // The damage that the player's guns have done to the trainer, in hit points.
     int GunOutPutPower() const { return _gunOutputPower; }
-    // What lies on the map under that key; null when nobody can pick it up.
+    // The map item with that key; null when nobody can pick it up.
     const record::MapItem* Item(int key) const;
     void PickUp(int key);
 

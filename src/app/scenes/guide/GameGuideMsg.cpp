@@ -24,7 +24,7 @@ void SendMsgList::release() {
         const auto dispatch = std::move(_list[i].dispatch);
         _list.erase(_list.begin() + static_cast<std::ptrdiff_t>(i));
         dispatch();
-        if (!_runing) return; // a listener has ended it all
+        if (!_runing) return; // a listener has called `Reset`
     }
 }
 

@@ -14,10 +14,10 @@ struct PlayerCombatInfo;
 
 namespace classic {
 
-// Hands events out on the bus once every four frames, those that were pushed last first.
+// Dispatches the queued events on the bus every four frames, the last pushed first.
 class SendMsgList {
 public:
-    // Until then, and after a `Reset`, events only gather.
+    // Events only gather before this call and after a `Reset`.
     void Run() { _runing = true; }
     void Reset();
 
@@ -25,7 +25,7 @@ public:
     void Push(Event event) {
         PushDelay(std::move(event), 0);
     }
-    // Each round takes 3 off `frames`, and lets go what has none left.
+    // Each round takes 3 off `frames`, and dispatches the event when none are left.
     template <class Event>
     void PushDelay(Event event, int frames) {
         _list.push_back({frames, [event = std::move(event)] { EventManager::dispatchEvent(event); }});

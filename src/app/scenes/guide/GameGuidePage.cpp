@@ -48,7 +48,7 @@ GameGuidePage::GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& 
     const auto title = root->addChild(Sprite::create("#ggs_titile_bg.png"), Vec2{-327, 240});
     title->addChild(label(data.title, {30, Colors::White, TitleRim.width, TitleRim.color}, title->width() - 40),
                     title->size().center() + Vec2{0, 5});
-    // On a narrow screen she comes closer.
+    // On a narrow screen the owl stands closer to the middle.
     const float left = OwlWidth / 2 - Director::center().x;
     _npc = root->addChild(GameGuideNPC::Create(), Vec2{std::max(OwlPlace.x, left), OwlPlace.y});
     addButtons(*root);

@@ -1,5 +1,5 @@
 // The pages that open a step of the tutorial battle: leafed through with their buttons, each with a picture and the
-// owl's tip. Placed by the screen's centre, it covers everything.
+// owl's tip. Placed by the screen's center, it covers everything.
 #pragma once
 
 #include <functional>
@@ -21,11 +21,11 @@ public:
     static std::shared_ptr<GameGuidePage> Create(GuideTypes type);
     GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& data);
 
-    // The player has read them all; the page goes away by itself.
+    // Runs when the player has read all pages; the page then closes by itself.
     void RegisterEndCallFunc(std::function<void()> func) { _endCallFunc = std::move(func); }
-    // He has confirmed that he wants no tutorial; the page stays.
+    // Runs when the player has confirmed that he wants no tutorial; the page stays.
     void RegisterSkipCallFunc(std::function<void()> func) { _skipCallFunc = std::move(func); }
-    // Hides it for that many seconds.
+    // Hides the page for that many seconds.
     void RunDelay(float time);
 
 protected:

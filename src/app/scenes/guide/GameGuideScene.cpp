@@ -53,10 +53,10 @@ using namespace GameGuideDefined;
 
 constexpr int MapZ = -5, PageZ = 10, BannerZ = 20;
 constexpr int SoloMatch = 3;
-constexpr int OnlyDance = 9002; // the first that there is
+constexpr int OnlyDance = 9002; // the first of the dances
 constexpr int EnoughDamage = 420;
 constexpr int NearlyHealed = 70; // hit points that may be missing
-constexpr float ReadingTime = 2; // seconds, of what a step ends with
+constexpr float ReadingTime = 2; // seconds, for the text that ends a step
 constexpr float MatchPatience = 20;
 constexpr Vec2 HandOffset{40, -36};
 constexpr float BannerFromTop = 122;
@@ -185,7 +185,7 @@ void GameGuideScene::_ReceiveAddPlayer(const GGS_ADD_PLAYER& player) {
     added->BodyAddTo(*_collisionRoot);
     if (added->IsSelf()) return;
     added->Movement().faceTo(Pi); // the start is to the left
-    // The mouse fires where it points.
+    // The mouse fires at the pointer, so the hand points at the trainer.
     if (Platform::isDesktop()) _hand = added->addChild(createHand(), Player::WeaponPos + HandOffset, 1);
 }
 
@@ -196,7 +196,7 @@ void GameGuideScene::_ReceiveAddMoveTarget(const GGS_ADD_MOVE_TARGET& target) {
     _targetArea = {middle - target.box.size().center(), target.box.size()};
 }
 
-// The light runs along the arrows.
+// The arrows light up one after the other.
 void GameGuideScene::_ReceiveAddWayPath(const GGS_ADD_WAY_PATH& path) {
     const auto way = _mapLayer->FloorLayer().addChild(Node::create(), path.point);
     way->setRotation(path.rotation);
@@ -211,13 +211,13 @@ void GameGuideScene::_ReceiveAddWayPath(const GGS_ADD_WAY_PATH& path) {
 }
 
 void GameGuideScene::_ReceiveAddHand(const GGS_ADD_HAND& hand) {
-    if (hand.type == HandTypes::Attack && Platform::isDesktop()) return; // it points at the trainer
+    if (hand.type == HandTypes::Attack && Platform::isDesktop()) return; // on a desktop the hand points at the trainer
     RemoveHand();
     const auto sprite = createHand();
     const Vec2 place = placeOf(hand.type) + HandOffset;
     const float rightmost = Director::size().width - sprite->width() / 2;
     _hand = _rocker->addChild(sprite, Vec2{std::min(place.x, rightmost), place.y}, 1);
-    // He would shoot the clip empty, which reloads by itself. Who is quick has reloaded before the hand comes.
+    // Shooting would empty the clip, which then reloads by itself. A quick player has reloaded before the hand appears.
     if (hand.type == HandTypes::Clip) _rocker->EnableAttack(_finishClip);
 }
 
@@ -324,7 +324,7 @@ void GameGuideScene::leaveWithoutMatch() {
     if (!_search || std::exchange(_isLeaving, true)) return;
     _search->removeFromParent();
     SendCG_CANCEL_MATCH_MAKING();
-    MainScene::AskForMatch(); // it may be granted at this moment
+    MainScene::AskForMatch(); // the match may be granted at this very moment
     Toast::show("SearchingTimeOut");
     after(ReadingTime, [] { Director::replaceScene(LoadGameScene::create(LoadGameScene::Target::MainScene)); });
 }

@@ -23,7 +23,7 @@ public:
 
     // --- For the operations.
 
-    // The own player's id, or one that follows it: in a match of test players those are the others.
+    // The local player's id, or one that follows it: in a match of test players those are the others.
     static int64_t UserId(int offset = 0);
     // The player's record, or a log line when there is none.
     BattleBrawlerManager::Player* Data(int offset = 0) const;

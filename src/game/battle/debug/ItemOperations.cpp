@@ -16,7 +16,7 @@ namespace {
 void _PickUp(const GroundItem& item, int add) {
     const int64_t userId = Panel::UserId(add);
     const int key = static_cast<int>(item.key);
-    // The item's record goes with the first message.
+    // Made first, because GC_REMOVE_ITEM removes the record of `item`.
     const GC_EQUIP_ITEM equipped{.userId = userId, .item = {.id = item.id, .key = key, .number = 1}};
     dispatchEvent(GC_REMOVE_ITEM{.userId = userId, .id = item.id, .key = key});
     dispatchEvent(equipped);
@@ -29,7 +29,7 @@ void pickUpByKey(Panel& panel) {
     _PickUp(itemsC->itemsMap.at(Key), Add);
 }
 
-// As one was once received.
+// A message as it was once received.
 void replayPickUp(Panel&) {
     dispatchEvent(GC_EQUIP_ITEM{
         .userId = 1,

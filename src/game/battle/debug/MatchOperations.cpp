@@ -13,10 +13,10 @@ namespace BattleDebug {
 
 namespace {
 
-// The own player and the two others.
+// The local player and the two others.
 constexpr int EverybodysOffsets[] = {0, 1, 2};
 
-// Of what the camera follows: the aeroplane, or a player.
+// The place of what the camera follows: the airplane, or a player.
 std::optional<Vec2> followedPoint(const Panel& panel) {
     const auto* followC = EntityManager::GetComponent<component::FollowTarget>();
     const auto* pointC = followC ? followC->Entity()->Get<component::Point>() : nullptr;
@@ -26,7 +26,7 @@ std::optional<Vec2> followedPoint(const Panel& panel) {
 }
 
 void jumpOff(Panel& panel) {
-    // Or else a server would take the player back into the aeroplane.
+    // Otherwise a server would take the player back into the airplane.
     SendCG_PLAYER_JUMP();
     for (const int offset : EverybodysOffsets) {
         const auto* data = panel.Data(offset);
@@ -59,7 +59,7 @@ void land(Panel& panel) {
     }
 }
 
-// With that one's eyes, too; the server isn't told.
+// Also sees the map with that player's eyes; the server isn't told.
 void watchAnother(Panel& panel) {
     for (const auto& brawlerC : EntityManager::GetComponentArray<component::Brawler>()) {
         Entity& brawler = *brawlerC.Entity();

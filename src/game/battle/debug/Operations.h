@@ -11,7 +11,7 @@ using Panel = BattleDebugGameView;
 using Operations = std::span<const DebugPanel::Operation<Panel>>;
 using EventManager::dispatchEvent;
 
-// The waiting area, the aeroplane and the end.
+// The waiting area, the airplane and the end.
 Operations matchOperations();
 // Walking, shots, health and rescues.
 Operations fightOperations();

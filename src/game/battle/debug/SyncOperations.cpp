@@ -16,7 +16,7 @@ void syncPlayers(Panel& panel) {
         Vec2 at;
         int hp, stay;
     };
-    // The third is down, but not out.
+    // The third player is downed, but not dead.
     constexpr Put Places[] = {{{1000, 1100}, 1000, 0}, {{1200, 1200}, 1000, 0}, {{1100, 880}, 0, 100}};
     Fixtures::play<GC_SYN_PVP_PLAYER>("debug/battle/SynPvpPlayer.json", [&](GC_SYN_PVP_PLAYER& sync) {
         for (size_t i = 0; i < std::min(std::size(Places), sync.playerInfos.size()); ++i) {

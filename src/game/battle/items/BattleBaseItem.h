@@ -1,5 +1,5 @@
-// An item on the ground of a battle map. Its parts come from the match's pools while it is drawn. Only the own player's
-// steps reach it. BattleItemsSystem makes and removes the items.
+// An item on the ground of a battle map. Its parts come from the match's pools while it is drawn. Only the local
+// player's steps reach it. BattleItemsSystem makes and removes the items.
 #pragma once
 
 #include <functional>
@@ -14,10 +14,10 @@ struct CarriedItem;
 
 class BattleBaseItem : public BattleGroundPrefab {
 public:
-    // Null for a type that never lies about.
+    // Null for a type that never lies on the ground.
     static std::shared_ptr<BattleBaseItem> Create(const GroundItem& data);
 
-    // On the map: the one that requests and removals name.
+    // The item's key on the map, which requests and removals name.
     int64_t ItemKey() const { return _data.key; }
     int Id() const { return _data.id; }
     int Type() const { return _data.type; }
@@ -45,15 +45,15 @@ protected:
     virtual void _OnContact(BodyDefined::CollisionTypes /*type*/, Body& /*other*/) {}
     void _OnExit() override;
 
-    // From now on the player's steps are felt, or no more. The body itself exists only while the item is drawn: he
-    // can't step on what is out of his view, and every body costs each frame a little.
+    // These start and stop sensing the player's steps. The body itself exists only while the item is drawn: players
+    // can't step on what is out of their view, and every body costs a little in each frame.
     void _AddBody();
     void _RemoveBody();
     void _AddIcon();
     void _AddShadow();
     void _AddLight();
     void _RemoveLight();
-    // Icon and shadow, until they are drawn anew.
+    // Icon and shadow, until they are drawn again.
     void _FadeParts(int opacity);
     // Gives all parts back to their pools.
     void _PutPrefab();

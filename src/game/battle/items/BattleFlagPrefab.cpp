@@ -21,7 +21,7 @@ std::shared_ptr<Label> nameLabel(const std::string& name, Color color) {
 
 } // namespace
 
-// The parts come one after the other, so that a death costs no frame much.
+// The parts are added one after the other, so that a death doesn't slow down a single frame much.
 BattleFlagPrefab::BattleFlagPrefab(const Data& data)
     : BattleGroundPrefab("BattleFlagPrefab", fmt::format("flag-{}-{}", data.killerId, data.deadId), data.point),
       _data(data) {

@@ -1,5 +1,5 @@
 // The base of what lies or stands on a battle map besides the map's own pieces: items, traps and flags. It is drawn
-// only while it is in the view and the followed player can see its place; out of view it costs a frame nothing.
+// only while it is in the view and the followed player can see its place; out of view it costs nothing.
 #pragma once
 
 #include "game/esc/BasePrefab.h"
@@ -9,7 +9,7 @@ class BattleGroundPrefab : public BasePrefab {
 public:
     Vec2 Point() const { return position(); }
 
-    // The houses' rules call this as well. Only a change counts.
+    // ItemRoofEffect calls this too. Only a change counts.
     void _SetVisible(bool visible);
     bool IsShow() const { return _isShow; }
 
@@ -20,7 +20,7 @@ protected:
     // Takes and gives back what is only needed on the screen.
     virtual void _Show() {}
     virtual void _Hide() {}
-    // For what is to be seen from afar.
+    // For things that can be seen from afar.
     void _DrawAlways(bool always);
 
 private:

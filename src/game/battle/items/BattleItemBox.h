@@ -1,5 +1,5 @@
-// The boxes: what a dead player has left, and what an aeroplane has dropped. Who stands still on one opens it after a
-// while; moving starts the wait anew.
+// The boxes that dead players leave and that airplanes drop. A player who stands still on one opens it after a while;
+// moving restarts the wait.
 #pragma once
 
 #include "game/battle/items/BattleBaseItem.h"
@@ -28,7 +28,7 @@ private:
 
     Opening _opening;
     float _tempTime = 0; // seconds left of the present wait
-    bool _ready = false; // he has stood still: the box is being opened
+    bool _ready = false; // the player has stood still: the box is being opened
     Ref<::Entity> _brawlerE;
 };
 
@@ -40,7 +40,7 @@ private:
     void _Show() override;
 };
 
-// It first lands on its parachute, and can be neither seen as a box nor touched until then.
+// It first comes down on a parachute. Until it has landed, it isn't drawn as a box and can't be touched.
 class BattleAirBoxPrefab : public BattleBaseBox {
 public:
     explicit BattleAirBoxPrefab(const GroundItem& data);

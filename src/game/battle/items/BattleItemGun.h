@@ -1,4 +1,4 @@
-// A gun on the ground. Who stands on it is offered it by the pick-up button.
+// A gun on the ground. The pick-up button offers it to a player who stands on it.
 #pragma once
 
 #include "game/battle/items/BattleBaseItem.h"
@@ -16,6 +16,6 @@ private:
     void _OnExit() override;
     void _Offer(bool isOffered);
 
-    bool _in = false; // the own player stands on it
+    bool _in = false; // the local player stands on it
     std::shared_ptr<Sprite> _heighLight;
 };

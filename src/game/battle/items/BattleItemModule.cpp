@@ -40,7 +40,7 @@ component::Clip* primaryClip(const Entity& brawler) {
     return gun ? gun->Entity()->Get<component::Clip>() : nullptr;
 }
 
-// The clip that is fitted enlarges the gun in use; the rounds in it stay.
+// A fitted clip enlarges the magazine of the gun in use; the rounds in it stay.
 void fitClip(const Entity& brawler, CarriedItem& item) {
     component::Clip* clipC = primaryClip(brawler);
     if (!clipC) return;
@@ -48,7 +48,7 @@ void fitClip(const Entity& brawler, CarriedItem& item) {
     item.clip = clipC->max = static_cast<int>(std::ceil((item.source->value + 1) * gun->clip));
 }
 
-// Null for who isn't shown, hangs on the parachute or is dead.
+// Null for a player who isn't shown, hangs on the parachute or is dead.
 component::EquipItems* equipmentOf(int64_t userId) {
     const Entity* brawler = EntityManager::GetBrawlerEntity(userId);
     const auto* states = brawler ? brawler->Get<component::StateSender>() : nullptr;
@@ -56,7 +56,7 @@ component::EquipItems* equipmentOf(int64_t userId) {
     return brawler->Get<component::EquipItems>();
 }
 
-// Of what can be used up, all that a full list no longer names.
+// The things that can be used up and that a full list no longer names.
 std::vector<CarriedItem*> spentThings(component::EquipItems& itemsC, const std::vector<record::MapItem>& list) {
     std::vector<CarriedItem*> held{itemsC.GetItem(ItemTypes::Bandage)};
     for (auto& [id, prop] : itemsC.props) held.push_back(&prop);
@@ -103,7 +103,7 @@ void BattleItemModule::_Listen() {
     listen(&BattleItemModule::_OnReceiveUseProp);
 }
 
-// The roster keeps the lists, too, for a figure that is built anew.
+// The roster keeps the lists, too, for a figure that is rebuilt.
 void BattleItemModule::SynEquips(const std::vector<record::PlayerEquipmentInfo>& players) {
     _propsModule->Clean();
     for (const auto& [userId, items] : players) {
@@ -342,7 +342,7 @@ void BattleItemModule::OnLoadAddItems(const GC_ADD_ITEMS& data) {
 void BattleItemModule::OnLoadRemoveItems(const GC_REMOVE_ITEM& data) {
     if (!_synItemsData) return;
     ++_synItemsState;
-    // An addition that is held would otherwise be applied after the removal.
+    // Otherwise an addition that still waits would be applied after the removal.
     std::erase_if(_synItemsData->addedItems, [&](const record::MapItem& item) { return item.key == data.key; });
     _synItemsData->removedItems.push_back(data.key);
 }

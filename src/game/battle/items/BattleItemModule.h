@@ -22,7 +22,7 @@ struct GC_START_HEAL;
 // Something was picked up: the payload of BattlePickupItem.
 struct PickupNotice {
     CarriedItem item;
-    // Missing when the item was already carried and is only told again.
+    // Empty when the item comes from a full list of the player's things, not from a pick-up.
     std::optional<int64_t> userId;
 };
 
@@ -45,7 +45,7 @@ public:
     void SetEquipsLvState(int v) { _synEquipLvState = v; }
     void ResetState();
 
-    // What the own player can throw or use.
+    // What the local player can throw or use.
     BattlePropsModule& Props() const { return *_propsModule; }
     // The rich areas of the field, 1 to 9.
     const std::vector<int>& HeighAreaArray() const { return _highAreaArray; }
@@ -55,15 +55,15 @@ public:
     // Puts the item on a player, with its effect on gun, speed and props.
     PickupNotice EquipItem(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
                            component::EquipItems& equipItemsC);
-    // The same for all that the player has. The screen hears of it if it is the followed one.
+    // The same for all that the player has. Tells the screen if this is the followed player.
     void EquipAll(const Entity& brawler, const std::vector<record::MapItem>& items);
-    // The server's lists of everybody's equipment and levels. They reach the players who live on the ground.
+    // The server's lists of everybody's equipment and levels. They apply to living players on the ground.
     void SynEquips(const std::vector<record::PlayerEquipmentInfo>& players);
     void SynEquipLevels(const std::vector<record::PlayerEquipLv>& levels);
     // Tells the screen of what the followed player has picked up.
     void NotificationPickup(const PickupNotice& notice);
 
-    // For the loading view, which hears these before the module listens.
+    // For the loading view, which gets these before the module listens.
     void OnLoadSynItems(const GC_SYN_ITEMS& data);
     void OnLoadAddItems(const GC_ADD_ITEMS& data);
     void OnLoadRemoveItems(const GC_REMOVE_ITEM& data);
@@ -88,7 +88,7 @@ private:
     void _OnReceiveStartHeal(const GC_START_HEAL& data);
     void _OnReceiveUseProp(const GC_CREATE_GRENADE_ZONE& data);
 
-    // EquipItem, but for the gun in the hand.
+    // EquipItem without its effect on the gun in the hand.
     PickupNotice _Carry(BasePrefab& brawler, const record::MapItem& item, const MapItemData& itemSource,
                         component::EquipItems& equipItemsC);
     // Null when the item lies there already, or has no definition.

@@ -12,7 +12,7 @@ public:
 protected:
     BattleLootPrefab(std::string_view key, const GroundItem& data, float footOffset);
 
-    // Whether what the player carries is as good, or as much as he can carry.
+    // Whether the player already carries something as good, or as much as possible.
     virtual bool IsEnough(const CarriedItem& held) const = 0;
 
 private:

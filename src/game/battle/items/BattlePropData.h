@@ -1,4 +1,4 @@
-// One kind of prop that the own player carries: how many, which slot of the props menu shows it, and its cool-down.
+// One kind of prop that the local player carries: how many, which slot of the props menu shows it, and its cool-down.
 #pragma once
 
 #include "engine/Geometry.h"

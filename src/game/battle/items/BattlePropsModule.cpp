@@ -65,7 +65,7 @@ void BattlePropsModule::Change(const Prop& prop) {
     _SlotId(slot).set(next ? next->Id() : 0);
 }
 
-// The first free kind after it, from the end on to the start.
+// The next usable kind that isn't shown; the first kind follows the last.
 Prop BattlePropsModule::_Next(const BattlePropData& prop) const {
     for (size_t step = 0; step + 1 < _props.size(); ++step) {
         const Prop& next = _props[(prop.Index() + step) % _props.size()];

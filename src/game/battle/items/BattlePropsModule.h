@@ -1,4 +1,4 @@
-// The props that the own player carries, and which of them the two slots of the props menu show. The server decides
+// The props that the local player carries, and which of them the two slots of the props menu show. The server decides
 // whether a use happens: counts and cool-downs change only with its answer.
 #pragma once
 
@@ -31,12 +31,12 @@ public:
     // Shows the next kind in the prop's slot.
     void Change(const Prop& prop);
     void OnUpdate(float dt);
-    // Empties it, and hides the aim.
+    // Empties the module, and hides the aim.
     void Clean();
 
     // Null for a kind that was never carried.
     Prop GetProp(int id) const;
-    // In the order of the first pick-up, with the index from 1, until it returns true.
+    // In the order of the first pick-up, with the index from 1, until `fn` returns true.
     void ForEach(const std::function<bool(const Prop& prop, int index)>& fn) const;
     // A log line about every kind.
     void Dump() const;

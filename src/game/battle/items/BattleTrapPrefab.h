@@ -11,7 +11,7 @@ public:
     explicit BattleTrapPrefab(const GC_CREATE_GRENADE_ZONE& data);
 
     void SetOther() { _isOther = true; }
-    // It snaps, if anybody can see that, and is gone.
+    // Snaps, if anybody can see it, and disappears.
     void Trigger();
 
 private:

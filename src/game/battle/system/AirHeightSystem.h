@@ -1,4 +1,4 @@
-// Lowers whoever hangs on a parachute. A brawler that has come down stops telling the server its position.
+// Lowers players who hang on a parachute. A brawler that has come down stops telling the server its position.
 #pragma once
 
 #include "game/esc/system/BaseSystem.h"

@@ -65,7 +65,7 @@ void BattleGreenSystem::_FadeTiles(component::MapGreen& green) {
     _open.clear();
     for (const auto& [tile, viewer] : _viewers) {
         if (!viewer->Get<StateSender>()->HasState(AllStateIndex::ViewShow)) continue;
-        // Rows and columns are a step in the key; where there is no such tile, there is no grass.
+        // One row or column is one step in the tile's key. Where there is no such tile, there is no grass.
         for (const int column : {-MapGreenPrefab::ColumnStep, 0, MapGreenPrefab::ColumnStep}) {
             for (const int key : {tile + column - 1, tile + column, tile + column + 1}) {
                 if (green.kv.contains(key)) _open.push_back(key);

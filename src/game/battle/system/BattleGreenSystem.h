@@ -1,5 +1,5 @@
-// Who hides in the grass, and who of them the own team sees. A viewer sees the tiles around it. Each update works that
-// out anew, so whoever stops being a viewer leaves nothing behind.
+// Finds out who hides in the grass, and which of them the player's team sees. A viewer sees the tiles around it. Each
+// update starts from scratch, so a brawler that stops being a viewer leaves nothing behind.
 #pragma once
 
 #include <vector>

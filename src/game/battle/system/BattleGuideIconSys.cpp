@@ -49,7 +49,7 @@ void BattleGuideIconSys::OnUpdate(float, float) {
     _PlaySteps(receiverC ? receiverC->Entity() : nullptr);
 }
 
-// An arrow outlasts short stops.
+// An arrow stays during short stops.
 void BattleGuideIconSys::_UpdateFootsteps(GuideIconReceiver& receiverC) const {
     constexpr float Nearest = 1000, Farthest = 1500;
     constexpr int LingerUpdates = 30;
@@ -77,7 +77,7 @@ void BattleGuideIconSys::_UpdateSafeZone(GuideIconReceiver& receiverC) const {
     }
 }
 
-// There may be many: while none comes or goes, it looks anew only now and then.
+// There may be many guns: while none comes or goes, the search is repeated only now and then.
 BasePrefab* BattleGuideIconSys::_NearestGun(Vec2 from) {
     constexpr int UpdatesPerSearch = 10;
     const auto* itemsC = EntityManager::GetComponent<component::MapItems>();
@@ -99,7 +99,7 @@ BasePrefab* BattleGuideIconSys::_NearestGun(Vec2 from) {
     return _nearest.get();
 }
 
-// Who has a gun needs none.
+// A player who has a gun needs no arrow.
 void BattleGuideIconSys::_UpdateWeapon(GuideIconReceiver& receiverC) {
     constexpr float Reached = 150;
     const Vec2 own = placeOf(*receiverC.Entity());

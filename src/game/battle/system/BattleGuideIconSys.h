@@ -1,5 +1,5 @@
-// Which arrows the own player sees round itself: towards near steps, towards the safe zone from outside it, and towards
-// the nearest gun while it has none. BrawlerGuideIcon draws them. Also the sound of enemies who run close by.
+// The arrows around the local player: towards steps nearby, towards the safe zone from outside it, and towards the
+// nearest gun while the player has none. BrawlerGuideIcon draws them. Also the sound of enemies who run close by.
 #pragma once
 
 #include "engine/Geometry.h"

@@ -60,7 +60,7 @@ void BattleItemsSystem::_Refresh(const component::MapItems& itemsC, const Carrie
     if (placed == itemsC.prefabTypeMap.end()) return;
     for (const auto& [key, prefab] : placed->second) {
         BattleBaseItem* item = itemOf(prefab);
-        // Each prop is carried for itself, the rest by its type.
+        // Props are counted by id, everything else by type.
         if (item && (held.type != ItemTypes::Prop || item->Id() == held.id)) item->UpdateCanPickUp(&held);
     }
 }

@@ -7,7 +7,7 @@
 #include "game/utility/SceneRoots.h"
 
 namespace {
-// Of the view, to each side of the followed brawler. A wide view shows people farther away.
+// People within this share of the view, to each side of the followed brawler, are shown.
 constexpr float NearShare = 0.7f;
 } // namespace
 

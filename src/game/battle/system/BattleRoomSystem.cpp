@@ -43,7 +43,7 @@ void BattleRoomSystem::OnUpdate(float, float) {
     const auto before = std::exchange(rooms->inRoomBoxMap, _FloorsSeenBy(*followed, *rooms));
     const bool changed = rooms->inRoomBoxMap != before;
     for (auto& inductorC : EntityManager::GetComponentArray<RoomInductor>()) {
-        // Thousands of items lie still.
+        // Skips the thousands of items that lie still.
         if (&inductorC == followed || (!changed && !inductorC.dynamic && inductorC.judged)) continue;
         inductorC.judged = true;
         auto& stateC = *inductorC.Entity()->Get<component::StateSender>();

@@ -1,5 +1,5 @@
-// Who is in which house, and whom the followed player sees: from outside nobody indoors, from inside only who shares a
-// floor with the player or with a team mate in the same house. The roofs over those floors open.
+// Who is in which house, and whom the followed player sees: from outside nobody indoors, from inside only people who
+// share a floor with the player or with a team mate in the same house. The roofs over those floors open.
 #pragma once
 
 #include <map>

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A centre that is still on its way is put on its target, so that every step ends with the announced circle.
+// A center that is still on its way is put on its target, so that every step ends with the announced circle.
 void finishGasStep(component::GasCircle& gasC) {
     gasC.radius = gasC.toRadius;
     gasC.Disable();

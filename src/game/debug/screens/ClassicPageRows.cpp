@@ -30,14 +30,14 @@ void openHelp() {
     std::make_shared<HelpLayer>("vip_description", rules)->popup();
 }
 
-// The page's owner gives it a way back.
+// The layer has no way back of its own.
 void openWeapons() {
     const auto page = std::make_shared<StackView>("hide");
     page->addChild(PageFrame::create("weapons", &G_ViewManager::Pop))->addChild(std::make_shared<WeaponDescLayer>());
     G_ViewManager::Push(page);
 }
 
-// As long as somebody might wait.
+// For about as long as a player might wait.
 void showCover() {
     using namespace Actions;
     Director::runningScene()->addChild(std::make_shared<LoadingLayer>())->runAction(sequence({delay(5), removeSelf()}));

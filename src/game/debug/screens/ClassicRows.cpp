@@ -15,7 +15,7 @@
 namespace DebugScreens {
 
 namespace {
-// What follows happens in it.
+// Opens the lobby and runs `then` in it.
 void openClassic(std::function<void()> then) {
     classic::MainScene::Open();
     Globe::get<classic::MainScene>()->after(0.1f, std::move(then));

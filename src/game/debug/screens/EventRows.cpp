@@ -47,7 +47,7 @@ void openEvent(int eventId, int topUpState = PromotionState::NotDone) {
     G_ViewManager::Push(std::make_shared<PromotionLayer>(eventId));
 }
 
-// Each state is there.
+// Every state occurs.
 std::vector<record::EventReward> sevenDays() {
     std::vector<record::EventReward> days;
     for (const int state : {3, 2, 4, 1, 1, 1, 1})

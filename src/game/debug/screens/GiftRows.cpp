@@ -57,7 +57,7 @@ void openRewards() {
          .rewards = {{GEM, 999'999}, {GOLD, 999'999}, {SKIN, 1, 100003}, {ACTIVITY, 999}, {FUNGIBLE, 99'999}}});
 }
 
-// Each state is there, with counts and with names.
+// Every state occurs, with counts and with names.
 SignInBoard::Data signInDays(int lastItem) {
     SignInBoard::Data data;
     for (int day = 1; day <= SignInBoard::DayCount; ++day) {

@@ -56,7 +56,7 @@ std::shared_ptr<UIButton> openGuide(Guide type, int steps) {
     return lightButton(type, steps);
 }
 
-// Those that the manager doesn't start by itself.
+// For guides that the manager doesn't start by itself.
 template <class Layer>
 void openPageGuide(Guide type, int steps, int shownStep) {
     GetGuideInstance().startGuide(std::make_shared<Layer>(GuideViewModule::createLayer(type)));
@@ -71,7 +71,7 @@ void openSeasonGuide() {
     openPageGuide<SeasonGuidLayer>(Guide::Season, classic::GuideDefined::StepIDs::Season_Back + 1, step);
 }
 
-// Through the real pages.
+// Leads through the real pages.
 void openWeaponsGuide() {
     openGuide(Guide::WeaponsEquip, 1)->registerControlEventHandler([](UIButton& button) {
         button.setVisible(false);
@@ -120,7 +120,7 @@ void openTips() {
     }
 }
 
-// A player's first games, whoever plays.
+// Starts as in a player's first games, whoever plays.
 GuideModule& freshKeyPoints() {
     Globe::set(GuideModule::Create());
     GuideModule& guide = *Globe::get<GuideModule>();

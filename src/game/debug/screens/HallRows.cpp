@@ -1,4 +1,4 @@
-// The first generation's lobby, and what may be laid over one.
+// The first generation's lobby, and what can be shown over a lobby.
 #include "app/events/LobbyEvents.h"
 #include "app/layer/box/OpenBoxDefined.h"
 #include "app/layer/main/MainLayer.h"

@@ -17,18 +17,18 @@
 namespace DebugScreens {
 
 namespace {
-constexpr int Splash = 10024;
-constexpr int Breeze = 10021;
-constexpr int Boomer = 10023;
+constexpr int WaterGun = 10024;
+constexpr int HairDryer = 10021;
+constexpr int Grenade = 10023;
 
 // One hero in each state: ready for a level, short of fragments, at the top, and not owned yet.
 const SkinItemData& selectHero(int id) {
     UserInfo::setUserGold(Largest);
     SkinDataManager& roster = SkinDataManager::getInstance();
-    roster.initData({{.weaponId = Splash, .isOwn = 1, .level = 9, .pieceNum = 9999, .state = 1},
-                     {.weaponId = Breeze, .isOwn = 1, .level = 1, .pieceNum = 3},
+    roster.initData({{.weaponId = WaterGun, .isOwn = 1, .level = 9, .pieceNum = 9999, .state = 1},
+                     {.weaponId = HairDryer, .isOwn = 1, .level = 1, .pieceNum = 3},
                      {.weaponId = 10017, .isOwn = 1, .level = 10, .pieceNum = 9999},
-                     {.weaponId = Boomer, .level = 1, .pieceNum = 7}});
+                     {.weaponId = Grenade, .level = 1, .pieceNum = 7}});
     roster.setSelectItemData(id);
     return *roster.selectItemData.selectData.get();
 }
@@ -60,13 +60,13 @@ void showSkills() {
 
 constexpr Row HeroRowTable[] = {
     {"heroes", openRosterOfFile},
-    {"heroes_short", openRoster<Breeze>},
+    {"heroes_short", openRoster<HairDryer>},
     {"heroes_top", openRoster<10017>},
-    {"heroes_locked", openRoster<Boomer>},
-    {"hero_stats", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(Splash))); }},
-    {"hero_level_up", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(Splash), true)); }},
+    {"heroes_locked", openRoster<Grenade>},
+    {"hero_stats", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(WaterGun))); }},
+    {"hero_level_up", [] { Popup::Enqueue(SkinAttributeDialog::Create(selectHero(WaterGun), true)); }},
     {"hero_sources", [] { Popup::Enqueue(SkinChipAcquire::Create(SkinChipAcquire::Kind::Gold)); }},
-    {"hero_new", [] { Popup::Enqueue(NewGuns::Create(Breeze)); }},
+    {"hero_new", [] { Popup::Enqueue(NewGuns::Create(HairDryer)); }},
     {"hero_skills", showSkills, Developers},
 };
 } // namespace

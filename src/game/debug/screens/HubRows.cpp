@@ -1,4 +1,4 @@
-// Who stands on the hub, beside the own hero.
+// The players who stand on the hub, beside the player's hero.
 #include "game/debug/screens/Rows.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/G_SlotUtility.h"

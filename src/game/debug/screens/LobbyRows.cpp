@@ -22,7 +22,7 @@ void openSettlement() {
     Popup::Enqueue(MainOverView::Create({{loot}, 1234, LevelViewModule::Tutorial + 10}));
 }
 
-// Stars round the own hero, which no buff brings at present.
+// Stars around the player's hero, which no buff brings at present.
 void showFashion() {
     constexpr int FreeId = 2;
     Entity* self = EntityManager::GetBrawlerEntity();

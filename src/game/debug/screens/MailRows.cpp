@@ -27,7 +27,7 @@ namespace DebugScreens {
 namespace {
 constexpr int ClaimedMail = 1, PlainMail = 2;
 
-// Of every kind of item, and one that isn't known.
+// One of every kind, and one that isn't known.
 std::vector<record::MailItem> everyGift() {
     return {{ItemType::GEM, ItemType::GEM, 999},
             {ItemType::GOLD, ItemType::GOLD, 999'999'999},

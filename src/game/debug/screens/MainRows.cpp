@@ -34,7 +34,7 @@ void openEmotes() {
     stage().addChild(DanceView::Create());
 }
 
-// Standing, one below the other.
+// They stand still, one below the other.
 void showKindsOfComments() {
     const std::string who = std::string(LongName) + "#";
     const std::pair<const char*, std::string> kinds[] = {

@@ -58,7 +58,7 @@ void openOffline() {
     scene->after(0, [scene = scene.get()] { Show(*scene); });
 }
 
-// Past the login, which nobody would answer.
+// Skips the login, which nobody would answer.
 void startOffline(Scene&) {
     constexpr float LoadingTime = 1.5f;
     KestDebug::DebugRequire();

@@ -1,4 +1,4 @@
-// What can stand over a brawler, but no match or hub brings at present. The own hero on the hub wears it here.
+// What can stand over a brawler, but no match or hub brings at present. The player's hero on the hub wears it here.
 #include "engine/Director.h"
 #include "engine/Scene.h"
 #include "game/battle/BattleGameDefined.h"
@@ -20,7 +20,7 @@ namespace DebugScreens {
 
 namespace {
 
-// Null unless the own hero wears it.
+// Null unless the player's hero wears it.
 template <class T>
 T* ownElement(G_ELEMENT_TYPES type) {
     const Entity* self = EntityManager::GetBrawlerEntity();
@@ -36,7 +36,7 @@ void showTitle(int id) {
     if (auto* info = ownElement<BrawlerInfo>(G_ELEMENT_TYPES::BrawlerInfo)) info->ShowTitle(id);
 }
 
-// Reloads beside the own hero.
+// Shows a second player, who reloads, beside the player's hero.
 void reload() {
     const Entity* self = EntityManager::GetBrawlerEntity();
     if (!self) return;

@@ -60,7 +60,7 @@ void showMedal() {
         openBarePage("HonorRankMedal").addChild(medal, Director::center());
 }
 
-// The road's answer comes as late as a server's.
+// The answer comes after a while, as from a server.
 void showHonorButton() {
     constexpr Vec2 FromTopLeft{214, 82};
     const auto button = MainHeadHonorButton::Create();

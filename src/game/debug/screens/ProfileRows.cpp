@@ -14,7 +14,7 @@
 namespace DebugScreens {
 
 namespace {
-// Of somebody who has and wears all there is.
+// A player who has and wears everything.
 std::optional<record::UserInfo> veteran(int64_t userId) {
     auto user = Fixtures::get<record::UserInfo>("weapon/psersondata.json");
     if (!user) return user;

@@ -84,7 +84,7 @@ const ShootingShopItemListVM& openTicketShop() {
     return *shop;
 }
 
-// The dialog in which that entry, from 1, is bought.
+// The dialog that buys the entry with this number, counted from 1.
 template <class Dialog>
 Dialog& openPurchase(int entry) {
     const auto dialog = Dialog::Create(openTicketShop().List().at(entry));

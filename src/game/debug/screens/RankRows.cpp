@@ -37,7 +37,7 @@ GC_RANK_LIST fullPage(int rankModel, int rankType, int rows, int64_t count) {
     return page;
 }
 
-// That board alone would leave the other tabs out of the picture.
+// Lists all boards, because the picture has to show the other tabs too.
 void openRanks(int rankType, int rows = 12) {
     ViewRoute::current().GoTo("RankLayer");
     GC_GET_RANK_OPEN_LIST list{{openBoard(rankType)}};

@@ -21,7 +21,7 @@ namespace DebugScreens {
 
 namespace {
 
-// The first of its players is the own one.
+// The first player in the result is the local one.
 std::optional<GC_GAME_OVER> readResult(std::string_view path) {
     auto result = Fixtures::get<GC_GAME_OVER>(path);
     if (result && !result->players.empty()) result->players.front().userId = UserInfo::getUserId();
@@ -36,7 +36,7 @@ void openMatchResult() {
     const auto page = scene.addChild(classic::GameResultLayer::Create(), {.z = SceneOrder::Dialog});
     page->setName("matchResult");
     page->SetData(*result);
-    // In the hub nobody else hears that the player wants to leave.
+    // In the hub nothing else reacts when the player wants to leave.
     listen<REPLACE_TO_MAINSCENE>(page.get(), [page = page.get()] { page->removeFromParent(); });
 }
 
@@ -58,7 +58,7 @@ void openLevelUp() {
     const auto risen = Fixtures::get<GC_LEVEL_UP>("weapon/upgrade.json");
     if (!risen) return;
     EventManager::dispatchEvent(*risen);
-    MainResultManager::getInstance().addLevelUp(risen->from, risen->to); // the village has told of it by a toast
+    MainResultManager::getInstance().addLevelUp(risen->from, risen->to); // the village only shows a toast
     MainResultManager::getInstance().checkResult();
 }
 

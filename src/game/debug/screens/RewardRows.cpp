@@ -33,12 +33,12 @@ OpenBoxDefined::RewardMessage everything() {
     return message;
 }
 
-// The hero who dances.
+// Chooses the hero who dances.
 void dress() { UserInfo::setEquipSkin(RewardHero); }
 
 void present(std::shared_ptr<Node> card) { Director::runningScene()->addChild(std::move(card), Director::center()); }
 
-// The weapon has it already when its card comes.
+// The weapon must have the energy before its card comes.
 void revealEnergy() {
     constexpr int Energy = 12000;
     GetWeaponModuleInstance().AddWeaponPower(RewardGun, Energy);

@@ -24,7 +24,7 @@ std::string chineseNotice();
 // The running scene with a plain ground over the lobby, for parts that no screen holds.
 Node& plainStage();
 
-// Who stands on the hub: rows of the lobby.
+// Rows of the lobby that show players on the hub.
 void showLightSkin();
 void openPlayerMenu();
 
@@ -32,7 +32,7 @@ void openPlayerMenu();
 void tellCareer();
 void tellMatches();
 
-// Shows it now, and again whenever the server has said otherwise: the screen goes on showing what its row's name says.
+// Shows it now, and again whenever the server has sent something else, so that the screen stays as its row says.
 template <class Message, class Show>
 void insist(Node& screen, Show show) {
     show();

@@ -63,7 +63,7 @@ void openPackage(int id, const std::vector<int>& items, bool isOwned = false) {
     EventManager::dispatchEvent(info);
 }
 
-// As a lobby's page shows them: a row of buttons for each list that comes.
+// As on a lobby's page: for each list that comes, a row of buttons.
 void addButtonRow(Node& page) {
     const auto buttons = page.addChild(Node::create(), Director::center() - Vec2{240, 0});
     listen<ADD_SALES_PACKAGES_BUTTON>(buttons.get(), [row = buttons.get()] {

@@ -21,7 +21,7 @@ GC_SHOPPING_ITEMS fullShop() {
     return Fixtures::get<GC_SHOPPING_ITEMS>("weapon/shop.json").value_or(GC_SHOPPING_ITEMS{});
 }
 
-// `then` goes on with what is on the shelves.
+// `then` runs whenever the shelves have been filled.
 void openShop(
     ShopDefined::PageTypes page, void (*then)() = [] {}) {
     G_ViewManager::Push(ShopView::Create(page));
@@ -47,7 +47,7 @@ void openEmptyShop() {
     G_ViewManager::Push(std::make_shared<ShopLayer>());
 }
 
-// Of the given offer on the shop's first page.
+// The buy dialog of this offer on the first page.
 template <int place>
 void confirm() {
     for (const auto& section : ShopDataManager::getInstance().rightData()) {

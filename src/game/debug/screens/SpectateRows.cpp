@@ -25,7 +25,7 @@ namespace {
 
 using EventManager::dispatchEvent;
 
-// Over the lobby that can lead to a match of the first generation.
+// Opens it over the lobby from which these matches can be reached.
 void openOverLobby(
     std::function<std::shared_ptr<Node>()> make, std::function<void()> then = [] {}) {
     classic::MainScene::Open();

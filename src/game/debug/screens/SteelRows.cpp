@@ -18,7 +18,7 @@
 namespace DebugScreens {
 
 namespace {
-// The first of the bag that fulfils it.
+// The first piece in the bag that passes the test.
 template <class Test>
 EquipModule::Equip findPiece(Test isWanted) {
     fillForge();

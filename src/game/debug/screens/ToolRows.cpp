@@ -13,7 +13,7 @@
 namespace DebugScreens {
 
 namespace {
-// The lobby with the developers' tree. Every lobby and match until the client ends is like that.
+// Opens the lobby with the developers' tree. From then on every lobby and match has it, until the client ends.
 void openTools() {
     DEBUG = 1;
     Director::replaceScene(GameSceneDeprecated::Create());

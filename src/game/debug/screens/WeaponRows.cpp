@@ -39,7 +39,7 @@ void openUpgrade() {
     EventManager::dispatchEvent(EventKeys::OpenUpgrade{});
 }
 
-// What other screens take from the weapons.
+// The parts of the weapon pages that other screens use.
 void showBars() {
     Node& stage = plainStage();
     const Vec2 middle = Director::center();

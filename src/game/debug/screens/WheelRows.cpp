@@ -30,7 +30,7 @@ T* findBelow(const Node& node) {
     return nullptr;
 }
 
-// Players' lobby and developers' have it under different keys.
+// The players' and the developers' lobby have different keys for it.
 std::string_view wheelKey() {
     return ViewRoute::current().IsActive("MainView") ? "LuckDrawView" : "LuckyTurntableView";
 }

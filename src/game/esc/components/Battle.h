@@ -80,7 +80,7 @@ struct InViewCheck : ComponentOf<G_COMPONENT_TYPES::IN_VIEW_CHECK> {
     int name = 0;
 };
 
-// The player sees with its eyes into grass and houses.
+// The player sees into grass and houses with this brawler's eyes.
 struct InView : ComponentOf<G_COMPONENT_TYPES::IN_VIEW> {};
 
 // Knows the house boxes that it is in.
@@ -153,7 +153,7 @@ struct AutoAim : ComponentOf<G_COMPONENT_TYPES::GUN_AIM> {
     bool isCanAuto = true; // false while an effect forbids it
     std::optional<float> rad;
     std::optional<Vec2> recTarget;  // of another player's shot
-    std::optional<Vec2> sendTarget; // to go with the own shot
+    std::optional<Vec2> sendTarget; // to be sent with the local player's shot
     // The map point under the mouse. While it is set, the gun aims there and not at the nearest enemy.
     std::optional<Vec2> handTarget;
 };

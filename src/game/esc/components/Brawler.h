@@ -38,7 +38,7 @@ struct Kill : ComponentOf<G_COMPONENT_TYPES::KILL_DATA> {
     int number = 0;
 };
 
-// The own player in battle.
+// The local player in battle.
 struct SelfTag : ComponentOf<G_COMPONENT_TYPES::SELF_TAG> {};
 
 template <G_COMPONENT_TYPES T>

@@ -30,7 +30,7 @@ struct Bullet : ComponentOf<G_COMPONENT_TYPES::BULLET> {
     std::shared_ptr<const BulletData> data;
     Ref<Launcher> launcherC;
     bool visible = true;
-    Vec2 rise; // from its way on the ground, which those of a volley side by side share
+    Vec2 rise; // from its path on the ground, which a volley's parallel bullets share
 };
 
 // The touches since the last update.

@@ -25,7 +25,7 @@ struct CarriedItem {
 namespace component {
 
 struct EquipItems : ComponentOf<G_COMPONENT_TYPES::EQUIP_ITEMS> {
-    // Of the player whom the camera follows; null while it follows the aeroplane, or nobody.
+    // Of the player whom the camera follows; null while it follows the airplane, or nobody.
     static EquipItems* Followed();
 
     // Each replaces the one held, of the same type or the same prop id, and gives the stored record.

@@ -63,7 +63,7 @@ struct Launcher : ComponentOf<G_COMPONENT_TYPES::LAUNCHER> {
     std::optional<int64_t> attackTargetId;
     float throwDistance = 0;
 
-    // What replaces parts of `data`.
+    // These replace parts of `data`.
     std::optional<RandomSpec> range;
     std::optional<ElementArray> skillBullet;
     std::shared_ptr<ExplodeData> growExplode; // shared with the bullets in flight

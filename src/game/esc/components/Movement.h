@@ -36,7 +36,7 @@ struct Scale : ComponentOf<G_COMPONENT_TYPES::SCALE> {
 };
 
 struct Move : ComponentOf<G_COMPONENT_TYPES::MOVE> {
-    // A `speed` that moves nothing, while the skin keeps its running pose.
+    // With this `speed` the entity stays in place, while its skin keeps the running pose.
     static constexpr float RunningOnTheSpot = 0.001f;
     static constexpr int Right = 1, Left = 2;
 
@@ -47,17 +47,17 @@ struct Move : ComponentOf<G_COMPONENT_TYPES::MOVE> {
     float buffSpeed = 0;  // a fraction
     float shoesSpeed = 0; // a fraction
     float gunSpeed = 0;   // the gun's weight times 10
-    int direction = 0;    // the facing
+    int direction = 0;    // which way the entity faces: Right or Left
 };
 
-// Slides along walls and rivers. The movement system fills it before each wall test.
+// Makes the entity slide along walls and rivers. The movement system fills the fields before each wall test.
 struct MoveContact : ComponentOf<G_COMPONENT_TYPES::MOVE_CONTACT> {
     float step = 0;
     Vec2 from;
     Vec2 offset;
 };
 
-// Walks straight through the points that the server sends.
+// Makes the entity walk in straight lines through the points that the server sends.
 struct MoveToLine : ComponentOf<G_COMPONENT_TYPES::MOVE_TO_LINE> {
     struct Waypoint {
         Vec2 target;
@@ -65,14 +65,14 @@ struct MoveToLine : ComponentOf<G_COMPONENT_TYPES::MOVE_TO_LINE> {
         std::optional<float> rad; // fixed when the waypoint becomes the first
     };
 
-    // Enables the walk and appends `target`, measured from the last waypoint or else from `position`. False, and
-    // nothing appended, when the walk ends there already. The caller sets the speed.
+    // Enables the walk and appends `target`. The new distance is measured from the last waypoint, or from `position` if
+    // there is none. Returns false and appends nothing if the walk already ends at `target`. The caller sets the speed.
     bool Append(Vec2 position, Vec2 target);
 
     std::vector<Waypoint> array;
     int delayCount = 0; // updates left of the pause at the last waypoint
     int delayMax = 0;
-    float haste = 1;    // to walk all that is known in the time of its last stretch
+    float haste = 1;    // speed factor to walk all waypoints in the time that the last one alone would take
     bool normal = true; // false: walks at 1.2 times its speed while `distance` is above 0
     float distance = 0;
 };
@@ -108,24 +108,24 @@ struct RevertLine : ComponentOf<G_COMPONENT_TYPES::REVERT_LINE> {
     std::function<void()> revertCallFunc;
 };
 
-// Circles round `pointC` + `offset`. Without `pointC` or `c` the entity flies straight.
+// Moves the entity in a circle around `pointC` + `offset`. Without `pointC` or `c` the entity flies straight.
 struct Annular : ComponentOf<G_COMPONENT_TYPES::ANNULAR> {
     float temp = 0; // distance along the circle
     float r = 0;
     float c = 0; // circumference
     Vec2 offset;
     Ref<Point> pointC;
-    float moveRadOffset = 0; // half turns of the heading
+    float moveRadOffset = 0; // angle between position on the circle and heading, in half turns
 };
 
-// Is pulled towards `point`, up to 0.3 of `radius` from it.
+// Pulls the entity towards `point`, but no closer than 0.3 of `radius`.
 struct BlackHole : ComponentOf<G_COMPONENT_TYPES::BLACK_HOLE> {
     Ref<Point> point; // a caster's own, or one from EntityManager::Make
     float radius = 0;
     float speed = 0;
 };
 
-// Homes on a spot 30 above `targetPointC`.
+// Steers the entity to a spot 30 above `targetPointC`.
 struct Chaser : ComponentOf<G_COMPONENT_TYPES::CHASER> {
     Ref<Point> targetPointC;
     float nearRange = 0;
@@ -145,10 +145,10 @@ struct TimeRotate : ComponentOf<G_COMPONENT_TYPES::TIME_ROTATE> {
 // The movement system tells the server where the entity is.
 struct SendPosition : ComponentOf<G_COMPONENT_TYPES::SEND_POSITION> {};
 
-// The sticks steer it.
+// The player's sticks steer the entity.
 struct ControlTarget : ComponentOf<G_COMPONENT_TYPES::CONTROL_TARGET> {};
 
-// The camera follows it.
+// The camera follows the entity.
 struct FollowTarget : ComponentOf<G_COMPONENT_TYPES::FOLLOW_TARGET> {
     int count = 0;
     std::optional<Vec2> start; // set it, and the camera glides from there
@@ -173,21 +173,21 @@ struct Map : ComponentOf<G_COMPONENT_TYPES::MAP> {
     float maxHeight = 0;
 };
 
-// Walks by itself to a portal of the hub.
+// Makes the player's hero walk to a building of the hub by itself.
 struct AutoPath : ComponentOf<G_COMPONENT_TYPES::AUTO_PATH> {
     std::optional<int> targetType;
     std::optional<Rect> targetRect;
     std::optional<Vec2> target;
 };
 
-// The roofs and grass that it stands in, as counts by trigger id.
+// The roofs and grass that the entity stands in, as counts by trigger id.
 struct TriggerCollector : ComponentOf<G_COMPONENT_TYPES::TRIGGER_COLLECTOR> {
     std::map<int, int> roof;
     std::map<int, int> grassland;
     int roofLength = 0;
 };
 
-// Its walking into the room starts the monsters.
+// When this hero has walked into a room, the server is asked for the room's monsters.
 struct TriggerShowMonster : ComponentOf<G_COMPONENT_TYPES::TRIGGER_SHOW_MONSTER> {
     float timer = 0;
     bool isStart = false;

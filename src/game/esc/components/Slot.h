@@ -1,4 +1,4 @@
-// The two ends of the tie between an owner and its elements. G_SlotUtility has the operations on them.
+// The two components that link an owner and its elements. G_SlotUtility has the operations on them.
 #pragma once
 
 #include <initializer_list>
@@ -25,8 +25,8 @@ struct Slot : ComponentOf<G_COMPONENT_TYPES::SLOT> {
     bool Declares(G_ELEMENT_TYPES type) const;
     void ForgetTypes() { _declared = 0; }
 
-    // Calls `visit(Element&)` in the order added. It may add and remove elements: what is removed before its turn
-    // is not met, nor is what is added.
+    // Calls `visit(Element&)` for each element in the order they were added. `visit` may add and remove elements: a
+    // removed one is skipped, a new one isn't visited.
     template <class Visit>
     void Each(Visit visit) {
         const Ref<Slot> held = this;

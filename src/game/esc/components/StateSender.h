@@ -15,8 +15,8 @@ struct StateSender : ComponentOf<G_COMPONENT_TYPES::STATE_SENDER> {
 
     explicit StateSender(std::string name = {}) : name(std::move(name)) {}
 
-    // Both do nothing when the state is so already, unless forced. A state that was never set or cleared is neither.
-    // Those who are told may push and clear further states.
+    // Both do nothing if the state already has that value, unless forced. A state that was never touched has neither
+    // value. The handlers may push and clear further states.
     void Push(AllStateIndex state, bool force = false);
     void CleanState(AllStateIndex state, bool force = false);
     bool HasState(AllStateIndex state) const;
@@ -26,7 +26,7 @@ struct StateSender : ComponentOf<G_COMPONENT_TYPES::STATE_SENDER> {
     void CleanAllState();
 
     void SetCallFunc(Handler handler) { _callFunc = std::move(handler); }
-    // For good; changes are still recorded.
+    // Ends the notifications for good; changes are still recorded.
     void StopDispatch() { _isDispatch = false; }
 
     std::string name; // the owner's, for logs

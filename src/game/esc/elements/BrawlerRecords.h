@@ -1,5 +1,6 @@
 // The element records of what a brawler wears and carries. Times are in seconds, lengths in map points; `pos` is the
-// height of the head. A type without a record here (Touch, Expression ...) is given to a slot as the bare type.
+// height of the head. An element type without a record here (Touch, Expression ...) is added to a slot by its type
+// alone.
 #pragma once
 
 #include <cstdint>
@@ -41,7 +42,7 @@ struct Brawler {
     float scale = 1;
     float shadow = 0;
     std::vector<G_GameDefined::ResRef> resArray;
-    int brawlerType = 0; // whose parachute it is
+    int brawlerType = 0; // for a parachute: the player's side
 
     int64_t Id() const { return modelId; }
     int SubKind() const { return modelType; }
@@ -204,9 +205,9 @@ struct ById {
     int id = 0;
     int SubKind() const { return id; }
 };
-// 1 on the viewing brawler, 2 on any other.
+// `id` is 1 on the viewing brawler, 2 on any other.
 using GrassEffect = ById<G_ELEMENT_TYPES::GrassEffect>;
-// 1 on a brawler other than the viewing one, 2 on a map item or prop.
+// `id` is 1 on a brawler other than the viewing one, 2 on a map item or prop.
 using RoomEffect = ById<G_ELEMENT_TYPES::RoomEffect>;
 
 // The teleport flash.
@@ -250,7 +251,7 @@ struct InjuredEffect {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::InjuredEffect;
     static constexpr int Admonition = 2, OnePunchKill = 3, OnePunchCri = 4;
     static constexpr int Cyclone = 9, Burn = 10, Frozen = 11, Electric = 12;
-    static constexpr int Lightning = 15; // of somebody's blink
+    static constexpr int Lightning = 15; // from a brawler's blink
 
     int id = 0;
     int brawlerType = 0;
@@ -266,12 +267,12 @@ struct GainEffect {
 
     int id = 0; // one of GAINS
     int hp = 0;
-    int mode = DungeonMode; // of GAINS::Respawn
+    int mode = DungeonMode; // only for GAINS::Respawn
 
     int SubKind() const { return id; }
 };
 
-// The blink.
+// The effect of a hero's blink.
 struct Flash {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::Flash;
     int heroId = 0;

@@ -16,7 +16,7 @@ struct ExplodeData {
     std::optional<bool> out;        // true: only when the bullet runs out; false: only on contact; none: both
     std::optional<int> probability; // percent; none: always
     int model = Blast;
-    std::optional<float> r; // a round body, or else
+    std::optional<float> r; // for a round body; otherwise `size` counts
     std::optional<Size> size;
     Vec2 offset{};
     int spaceDt = 0;             // updates between two hits of magma
@@ -40,19 +40,19 @@ struct BodyScale {
     float scale = 1;
 };
 
-// Turns with its flight.
+// A bullet whose picture turns into the direction of flight.
 struct Bullet {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::Bullet;
 
     int id = 0;
     int bitmaskType = StoppedByWalls;
     Vec2 offset{};
-    std::optional<float> r; // a round body, or else
+    std::optional<float> r; // for a round body; otherwise `size` counts
     std::optional<Size> size;
     std::optional<BodyScale> bodyScale;
 };
 
-// Faces left or right. A slot lists it under Bullet.
+// A bullet whose picture faces either left or right. A slot lists it under Bullet.
 struct BulletB {
     static constexpr G_ELEMENT_TYPES Type = G_ELEMENT_TYPES::BulletB;
 
@@ -95,7 +95,7 @@ struct SectorBullet {
     float fixed = 0; // reach at the start
     float scale = 1;
     bool wall = false;
-    // The witch gun's decorative fan.
+    // Only for the witch gun's decorative fan.
     float start = 0;
     float borderAngle = 0; // degrees
     int animId = 0;

@@ -13,7 +13,7 @@ namespace {
 
 using element::Gun;
 
-// Both refuse a record whose launcher the catalogue lacks.
+// Both return null if the catalog lacks the record's launcher.
 template <class T>
 std::shared_ptr<BaseElement> MakeGun(const ElementData& data) {
     return G_LauncherModule::Get(data.As<Gun>()->launcherId) ? MakeElement<T, Gun>(data) : nullptr;

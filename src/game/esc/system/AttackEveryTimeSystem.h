@@ -1,10 +1,10 @@
-// Time the basic attack, and repeat it while the attack control is held.
+// The systems that time the basic attack, and repeat it while the attack control is held.
 #pragma once
 
 #include "game/esc/system/BaseSystem.h"
 
-// The dungeon's: an interval runs only after an attack. It also tells the server whether the own hero holds the
-// control.
+// For the dungeon: an interval runs only after an attack. This system also tells the server whether the local player
+// holds the control.
 class AttackEveryTimeSystem : public BaseSystem {
 public:
     // Updates between two reports.
@@ -17,7 +17,7 @@ private:
     int _sendDt = 0;
 };
 
-// The battle's: one interval follows the other, held or not.
+// For the battle: the intervals follow each other, whether or not the control is held.
 class BattleAttackEveryTimeSys : public BaseSystem {
 public:
     BattleAttackEveryTimeSys() : BaseSystem("BattleAttackEveryTimeSys") {}

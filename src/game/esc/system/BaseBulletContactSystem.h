@@ -1,5 +1,5 @@
-// What the dungeon and the battle do alike with the touches that bullets have recorded: the launcher hears of each,
-// walls end the bullet, and a touch of a brawler in the roster goes to the subclass.
+// Handles the contacts that bullets have recorded, in the dungeon and in the battle alike: the launcher is told of each
+// contact, walls end the bullet, and a contact with a brawler in the roster goes to the subclass.
 #pragma once
 
 #include <cstdint>
@@ -16,12 +16,12 @@ public:
 protected:
     using BaseSystem::BaseSystem;
 
-    // The record has a brawler.
+    // `record.brawler` is set.
     virtual void OnBrawler(const ContactRecord& record, BaseBulletPrefab& bullet) = 0;
 
     // True when the hit is to be discarded: the bullet's volley has hit that brawler before, or is too old.
     static bool InBulletGroup(BaseBulletPrefab& bullet, int64_t brawlerId);
-    // Asks for the bullet's contact explosion, and with `end` ends it.
+    // Triggers the bullet's contact explosion, and ends the bullet if `end` is set.
     static void Impact(const ContactRecord& record, BaseBulletPrefab& bullet, bool end);
 
 private:

@@ -13,7 +13,7 @@ public:
     virtual ~BaseSystem() = default;
 
     std::string_view Key() const { return _key; }
-    // Most systems run whenever they are updated; the flag is for those that care.
+    // Most systems run whenever they are updated; only some check this flag.
     bool IsEnable() const { return _enable; }
     virtual void Start() { _enable = true; }
     virtual void Stop() { _enable = false; }
@@ -23,15 +23,16 @@ public:
     // movement.
     virtual void OnUpdate(float tick, float dt) = 0;
 
-    // The counted loops tally their visits, as a measure of the system's cost. An `each` that returns false ends them.
+    // The loops below count their calls of `each`, as a measure of the system's cost. A call that returns false ends
+    // the loop.
     int EachCount() const { return _eachCount; }
     void CleanEachCount() { _eachCount = 0; }
-    // each(i), from 1.
+    // Calls each(i), with i from 1.
     void For(int length, auto each) {
         for (int i = 1; i <= length && Visit(each, i); ++i) {
         }
     }
-    // each(element, i), with i from 1.
+    // Calls each(element, i), with i from 1.
     void ForArray(auto& array, auto each) {
         For(static_cast<int>(array.size()), [&](int i) { return each(array[i - 1], i); });
     }
@@ -39,7 +40,7 @@ public:
         const int length = static_cast<int>(array.size());
         For(length, [&](int i) { return each(array[length - i], length - i + 1); });
     }
-    // each(entry), for a walk of components or any other range. Gives the number of visits.
+    // Calls each(entry) for a walk of components or any other range. Returns the number of calls.
     int ForMap(auto&& map, auto each) {
         const int before = _eachCount;
         for (auto& entry : map) {

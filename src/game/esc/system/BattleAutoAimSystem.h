@@ -1,5 +1,5 @@
-// Points the own battle gun at the mouse or, while the player uses fingers, at the nearest enemy in sight, unless the
-// player aims by hand or is blinded.
+// Points the local player's battle gun at the mouse or, while the player uses fingers, at the nearest enemy in sight,
+// unless the player aims by hand or is blinded.
 #pragma once
 
 #include <optional>
@@ -18,7 +18,7 @@ public:
     void OnUpdate(float tick, float dt) override;
 
     static void Aim(component::AutoAim& aimC);
-    // Where the nearest enemy stands that `searcher`'s player can see, by default within half a screen.
+    // The position of the nearest enemy that the player of `searcher` can see. The default range is half a screen.
     static std::optional<Vec2> NearestEnemy(const component::Brawler& searcher, Vec2 from,
                                             std::optional<float> range = std::nullopt);
 };

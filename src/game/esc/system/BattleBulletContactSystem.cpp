@@ -6,7 +6,7 @@
 
 namespace {
 
-// The three rounds of its shot arrive one after the other.
+// One shot of this gun has three rounds, which hit one after the other.
 constexpr int BurstRifle = 10004;
 
 int GetMaxFrame(int gunId) { return gunId == BurstRifle ? 20 : 2; }

@@ -1,5 +1,6 @@
-// Turns the touches of a battle's bullets into hits, and reports those that this client answers for: the own player's,
-// robots' on the own player, and robots' on each other. Hits that come close together travel as one message.
+// Turns the contacts of a battle's bullets into hits, and reports those that this client is responsible for: hits by
+// the local player, by robots on the local player, and by robots on each other. Hits that come close together travel as
+// one message.
 #pragma once
 
 #include <vector>

@@ -62,7 +62,7 @@ void BattleHeartBeatSystem::OnUpdate(float tick, float) {
     if (_sendTick > SEND_HEARTBEAT_TIME) {
         _sendTick = 0;
         _SendHeartBeat();
-        // Without replies it grows to the longest within ten seconds.
+        // Without replies the shown delay reaches its maximum within ten seconds.
         if (_isUdp && _udpTick > 2 * SEND_HEARTBEAT_TIME) _TellDelay(_udpTick * 100);
     }
     _OnTcpUpdate(tick);
@@ -97,7 +97,7 @@ void BattleHeartBeatSystem::_OnUdpUpdate(float tick) {
         EventManager::dispatchEvent(BattleUdpLineState{.isOffLine = true});
     }
     const double questions = std::floor(_udpTick / AskInterval);
-    // Without the logic link nobody could answer, or go home.
+    // Without the logic link the server can't answer, and the player can't return to the lobby.
     if (questions == std::floor(before / AskInterval) || _tcp.IsReconnecting()) return;
     SendCG_MATCHING_STATE();
     if (questions > 1) EventManager::dispatchEvent(BattleUnreachable{});
@@ -131,7 +131,7 @@ void BattleHeartBeatSystem::_OnReceiveTcpHeartBeat() {
     _tcp.HeardReply();
     if (!_tcp.IsReconnecting()) return;
     const std::string token = UserInfo::getUserToken();
-    // Without a token there is no session to take up.
+    // Without a token there is no session to resume.
     if (token.empty()) return _OnReconnected();
     SendCG_RECONNECT({.token = token});
 }

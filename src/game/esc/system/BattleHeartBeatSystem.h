@@ -1,7 +1,8 @@
-// Keeps both links alive in the battle mode: heartbeats every second, BattleUdpLineState when the battle link falls
-// silent or comes back, a reconnect of the logic link, and BattleOutLine when that fails. Safe requests are sent after
-// each reconnect, and only then. When the battle link alone stays silent, it asks over the other one whether the match
-// still exists: the server answers with a new key, or GC_HAS_NO_MATCHING. BattleUnreachable tells that nothing helped.
+// Keeps both links alive in the battle mode. It sends heartbeats every second, dispatches BattleUdpLineState when the
+// battle link falls silent or comes back, reconnects the logic link, and dispatches BattleOutLine when that fails. Safe
+// requests are sent only after a reconnect. When only the battle link stays silent, the server is asked over the logic
+// link whether the match still exists: the answer is a new key or GC_HAS_NO_MATCHING. BattleUnreachable means that this
+// hasn't helped.
 #pragma once
 
 #include <memory>
@@ -27,7 +28,7 @@ public:
     void Destroy() override;
     // Stops watching the battle link, which the game object has closed.
     void CloseUdp();
-    // Closes both links and tells so, once.
+    // Closes both links and dispatches BattleOutLine. Only the first call has an effect.
     void GiveUp();
 
 private:

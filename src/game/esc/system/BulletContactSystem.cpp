@@ -58,7 +58,8 @@ void TellHit(const BaseBulletPrefab& bullet, const HitBrawlerData& victim) {
     }
 }
 
-// A plain shot of the parent's look, which passes the brawler it comes from and bounces no further.
+// For a bullet that bounces off a brawler: the next bullet looks like its parent, passes through that brawler, and
+// doesn't bounce again.
 Ref<component::Launcher> EjectionLauncher(const component::Bullet& parent, int64_t ignore) {
     const auto data = std::make_shared<BulletData>(*parent.data);
     std::erase_if(data->componentArray, [](const auto& entry) { return entry.type == G_COMPONENT_TYPES::EJECTION; });

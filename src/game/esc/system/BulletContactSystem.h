@@ -1,5 +1,5 @@
-// Turns the touches of a dungeon's bullets into hits: each is told as Debug_Hit, which the roster reports to the
-// server. It also sends bouncing bullets on, and starts the life-steal orbs.
+// Turns the contacts of a dungeon's bullets into hits: it dispatches a Debug_Hit for each, which the roster reports to
+// the server. It also sends bouncing bullets on, and starts the life-steal orbs.
 #pragma once
 
 #include "game/esc/system/BaseBulletContactSystem.h"

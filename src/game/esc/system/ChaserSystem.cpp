@@ -21,7 +21,7 @@ void Steer(component::Chaser& chaserC, float dt) {
     const Vec2 way = chaserC.targetPointC->Get() + TargetsMiddle - pointC->Get();
     const float distance = way.length();
     if (distance < chaserC.nearRange && std::exchange(chaserC.type, 1) != 1) RunCallback(chaserC.callFuncNear);
-    // In long frames a fast chaser would jump to and fro across its goal for ever.
+    // In long frames a fast chaser would otherwise jump back and forth across its goal forever.
     const bool overshoots = moveC->speed * dt > distance + chaserC.endRange;
     if (distance > chaserC.endRange && !overshoots) {
         moveC->rad = DirectionOf(way);

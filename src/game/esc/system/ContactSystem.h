@@ -10,7 +10,7 @@ class ContactSystem : public BaseSystem {
 public:
     ContactSystem() : BaseSystem("ContactSystem") {}
 
-    // Passes over a contact unless both sides are a Body.
+    // Ignores a contact unless both sides are a Body.
     static void Route(const Contact& contact);
 
     void Start() override;

@@ -1,4 +1,4 @@
-// Tells both bodies of every contact on the hub, from its creation to its end, whether or not its list is running.
+// Tells both bodies of every contact on the hub. It does so for as long as it exists, even while its list is stopped.
 #pragma once
 
 #include "engine/Signal.h"

@@ -8,7 +8,7 @@
 
 namespace FollowSystem {
 
-// From outside one sees who is outside; from under a roof, who is under the same.
+// A viewer outside sees the brawlers outside; a viewer under a roof sees those under the same roof.
 inline bool RoofInView(const component::TriggerCollector& viewer, const component::TriggerCollector& other) {
     if (viewer.roofLength == 0) return other.roofLength == 0;
     return std::any_of(viewer.roof.begin(), viewer.roof.end(),

@@ -5,7 +5,7 @@
 
 class GameSystemDeprecated : public SystemList {
 public:
-    // After the scene has set its roots: the players that are known already appear at once.
+    // Call it after the scene has set its roots: players that are already known appear at once.
     static std::unique_ptr<GameSystemDeprecated> Create() { return std::make_unique<GameSystemDeprecated>(); }
     GameSystemDeprecated();
 };

@@ -27,7 +27,7 @@ HeartBeatSystem::HeartBeatSystem() : BaseSystem("HeartBeatSystem") {
     _events += addEventListener<SOCKET_CONNECT>(this, &HeartBeatSystem::_SendHeartBeat);
     _events += addEventListener<SOCKET_DISCONNECT>(&_tcp, &LinkWatch::HeardLoss);
     _events += addEventListener<PushTcpSafeMsg>(this, &HeartBeatSystem::_OnPushTCPSafeMsg);
-    // The scene before may have ended while it was mending the link.
+    // The previous scene may have ended while it was restoring the link.
     if (NetworkManager::isSessionLost()) _tcp.HeardLoss();
     _SendHeartBeat();
 }
@@ -62,7 +62,7 @@ void HeartBeatSystem::_SendHeartBeat() {
     if (_isUdp) SendCG_HEARTBEAT_UDP({.id = 1});
 }
 
-// The new connection brings a heartbeat, and its reply the request to take up the session again.
+// Once the new connection is open, a heartbeat is sent. The reply to it triggers the request to resume the session.
 void HeartBeatSystem::_OnStartReconnectTcp() {
     ReconnectDialog::show();
     logInfo("[HeartBeatSystem]tcp the link is lost or silent; attempt {}", _tcp.Attempts());
@@ -93,7 +93,7 @@ void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
     } else if (const std::string token = UserInfo::getUserToken(); !token.empty()) {
         SendCG_RECONNECT({.token = token});
     } else {
-        // Nobody is logged in, so there is no session to take up.
+        // Nobody is logged in, so there is no session to resume.
         _OnReconnected();
     }
     EventManager::dispatchEvent(REFRESH_DELAY_UDP{.udpDelay = static_cast<int>(delay)});
@@ -101,8 +101,8 @@ void HeartBeatSystem::_OnReceiveTcpHeartBeat() {
 
 void HeartBeatSystem::_OnReceiveTcpReConnectResult(const GC_RECONNECT& reply) {
     if (reply.success == 1) return _OnReconnected();
-    // After a long sleep or a restart of the server; or the player goes on at another device, and is not to be thrown
-    // out there by one that nobody holds.
+    // This happens after a long sleep, after a restart of the server, or when the player has gone on to play on another
+    // device. In the last case, logging in again here would end the session there.
     logInfo("[HeartBeatSystem]tcp the server no longer knows the session");
     _PopupOffLine();
 }
@@ -113,7 +113,7 @@ void HeartBeatSystem::_OnReceiveCheckUdp() {
 
 void HeartBeatSystem::_OnReceiveCheckUdpResult(const GC_CHECK_BATTLE_RESULT& reply) {
     logInfo("[HeartBeatSystem]udp the battle key was {}", reply.result == 0 ? "refused" : "accepted");
-    // It may concern a match that the player has just left.
+    // The result may concern a match that the player has just left.
     if (reply.result == 0 && _isUdp) _PopupOffLine();
 }
 

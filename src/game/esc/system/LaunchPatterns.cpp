@@ -14,7 +14,7 @@ namespace {
 using component::Launcher;
 
 constexpr size_t KeptVolleys = 5;
-// A spread of this width or more is a ring, which begins at the aim.
+// A spread of at least this width is a ring, whose first bullet flies in the aimed direction.
 constexpr float RingWidth = 1.8f * Pi;
 constexpr int OneStrike = 0, ThrownFan = 1;
 
@@ -22,7 +22,7 @@ Vec2 Origin(const Launcher& launcherC) { return launcherC.world->Get() + launche
 
 Vec2 Muzzle(const Launcher& launcherC) { return Origin(launcherC) + Vec2::fromAngle(launcherC.rad) * launcherC.muzzle; }
 
-// The angle between neighbours, when the first and the last stand at the arc's ends.
+// The angle between neighbors, if the first and the last are at the ends of the arc.
 float StepOver(float arc, int number) { return number > 1 ? arc / (number - 1) : 0; }
 
 int NewVolley(Launcher& launcherC) {
@@ -31,7 +31,7 @@ int NewVolley(Launcher& launcherC) {
     return launcherC.groupId;
 }
 
-// `beside` is the way to it from the middle of its volley.
+// `beside` is the bullet's offset from the middle of its volley.
 void Launch(const std::shared_ptr<BaseBulletPrefab>& bullet, Launcher& launcherC, Vec2 at, float rad, int group = 0,
             Vec2 beside = {}) {
     bullet->SetGroup(group);
@@ -47,7 +47,7 @@ void LaunchLine(Launcher& launcherC, const LauncherLine& line) {
     const float rad = launcherC.rad + line.rad;
     if (line.lineCount < 1) return logInfo("CreateLine(entity) fail! lineCount: {}", line.lineCount);
     if (line.lineCount == 1) return Launch(Linear(), launcherC, Muzzle(launcherC), rad);
-    // Without a muzzle they all start from one point.
+    // Without a muzzle distance all bullets start from one point.
     const float space = launcherC.muzzle == 0 ? 0 : line.space;
     for (int i = 0; i < line.lineCount; ++i) {
         const Vec2 beside = Vec2{0, (i - (line.lineCount - 1) / 2.f) * space}.rotated(rad);

@@ -1,5 +1,5 @@
-// How each kind of shot puts its bullets into the scene, for the launcher system. Those that take the launcher's
-// entity do nothing unless it has their pattern component.
+// One function for each kind of shot, which puts its bullets into the scene. The launcher system calls them. The
+// functions that take the launcher's entity do nothing unless it has the component of their pattern.
 #pragma once
 
 class Entity;

@@ -11,7 +11,7 @@ namespace {
 
 using component::Launcher;
 
-// Only the own player's battle guns have an attack interval of their own.
+// Only the local player's battle guns have an attack interval of their own.
 void ReportShot(const Entity& entity, Launcher& launcherC) {
     if (launcherC.targetPos) {
         launcherC.rad = (*launcherC.targetPos - launcherC.world->Get()).angle();
@@ -21,7 +21,7 @@ void ReportShot(const Entity& entity, Launcher& launcherC) {
     if (const std::optional<Vec2> point = std::exchange(launcherC.aimTarget, std::nullopt)) {
         SendCG_PLAYER_SHOOT({.radian = 0, .id = launcherC.gunId, .x = point->x, .y = point->y});
     } else {
-        // Receivers read the angle 0 as a shot at the point.
+        // The angle 0 would tell the receivers that the shot is aimed at a point.
         SendCG_PLAYER_SHOOT({.radian = launcherC.rad == 0 ? 2 * Pi : launcherC.rad, .id = launcherC.gunId});
     }
 }

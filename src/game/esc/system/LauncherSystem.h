@@ -1,4 +1,4 @@
-// Turns launch requests into bullets, and reports the own player's battle shots to the server.
+// Turns launch requests into bullets, and reports the local player's battle shots to the server.
 #pragma once
 
 #include "game/esc/system/BaseSystem.h"

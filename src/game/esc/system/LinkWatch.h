@@ -10,7 +10,7 @@ public:
 
     enum class Verdict { Alive, Waiting, Reconnect, GiveUp };
 
-    // After Reconnect the attempt counts as begun.
+    // When this returns Reconnect, the attempt counts as begun.
     Verdict Update(float tick) {
         if (_reConnectTimes > OFF_LINE_TIME / AUTO_RECONNECT_TIME) return Verdict::GiveUp;
         if (_isTcpOffLine) {

@@ -16,7 +16,7 @@ bool MainAutoPathSystem::CheckBrawler() {
     return static_cast<bool>(_brawlerE);
 }
 
-// Whoever is on the way to a building doesn't enter the portal between.
+// All portals except the target count as walls, so that the hero doesn't enter one on the way.
 const Floor& MainAutoPathSystem::floorTowards(int building) {
     using namespace G_GameDefined::TriggerTypes;
     constexpr float Berth = 10; // a walker's trigger box is wider than his feet

@@ -1,4 +1,4 @@
-// Walks the own hero to the target of its AutoPath, by posting what the move stick would.
+// Walks the player's hero to the target of its AutoPath, by posting the same messages as the move stick.
 #pragma once
 
 #include "game/esc/Entity.h"
@@ -16,5 +16,5 @@ private:
     const Floor& floorTowards(int building);
 
     Ref<Entity> _brawlerE;
-    std::map<int, Floor> _floors; // by the type of the building that he walks to
+    std::map<int, Floor> _floors; // by the type of the building that the hero walks to
 };

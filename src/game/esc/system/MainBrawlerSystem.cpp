@@ -53,7 +53,7 @@ void setGun(BrawlerPrefab& brawler, int gunId) {
     if (!gun.empty()) G_SlotUtility::AddElement(gun.front(), brawler.Slot());
 }
 
-// The gun is made anew as well, at the height of the new hero's hands.
+// The gun is created again as well, because its height depends on the hero's hands.
 void setHero(BrawlerPrefab& brawler, int heroId) {
     G_SlotUtility::RemoveElementArray(brawler.Slot(), G_ELEMENT_TYPES::Gun);
     G_SlotUtility::RemoveElementArray(brawler.Slot(), G_ELEMENT_TYPES::Brawler);
@@ -96,7 +96,8 @@ std::shared_ptr<BrawlerPrefab> createOther(const record::PlayerSceneInfo& info) 
 
 } // namespace
 
-// Once a match's scene has taken the roots over, the lobby has the rest of a frame left and builds nothing more.
+// When a match's scene has taken over the roots, the lobby still exists for the rest of the frame. It must build
+// nothing more.
 template <class Message>
 void MainBrawlerSystem::_Listen(void (MainBrawlerSystem::*handler)(const Message&)) {
     _events += EventManager::addEventListener<Message>([this, handler](const Message& message) {
@@ -165,7 +166,7 @@ void MainBrawlerSystem::TitleChange(const Players& players) {
     if (BrawlerPrefab* brawler = _Changed(players)) brawler->Data().SetTitle(players.front().titleId);
 }
 
-// The own name follows the profile.
+// The local player's name is skipped: it follows the profile.
 void MainBrawlerSystem::NameChange(const Players& players) {
     BrawlerPrefab* brawler = _Changed(players);
     if (!brawler || brawler == _Self()) return;

@@ -1,4 +1,4 @@
-// Shows the players of the lobby as brawlers on the hub, and keeps them as the server tells: who comes and goes, where
+// Shows the players of the lobby as brawlers on the hub, and keeps them up to date with the server: who is there, where
 // they walk, and what they look like.
 #pragma once
 
@@ -32,11 +32,12 @@ public:
     // A player who is shown already stays as is.
     void AddBrawler(const record::PlayerSceneInfo& info);
     void AddBrawlerArray(const Players& players);
-    // These three act on a list of exactly one player who is shown: that is how the server tells a change.
+    // These three do nothing unless the list holds exactly one player, who is already shown: the server reports a
+    // change in this way.
     void ModelChange(const Players& players);
     void TitleChange(const Players& players);
     void NameChange(const Players& players);
-    // Gives the own brawler the lobby's model of a weapon, which never fires. The hub itself shows the dungeon guns.
+    // Gives the local brawler the lobby's model of a weapon, which never fires. The hub itself shows the dungeon guns.
     void ChangeLobbyGun(int weaponId);
 
 private:

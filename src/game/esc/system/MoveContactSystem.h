@@ -5,7 +5,7 @@
 
 namespace MoveContactSystem {
 
-// Call it after the entity's point has been moved by `offset`; `step` is the way that it meant to walk.
+// Call it after the entity's point has been moved by `offset`; `step` is the distance that the entity meant to walk.
 void Move(component::MoveContact& moveContactC, Vec2 from, Vec2 offset, float step);
 
 } // namespace MoveContactSystem

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float CatchUpFactor = 1.2f;
 constexpr float CalmShareOfBlackHole = 0.3f;
-constexpr float GlideRate = 10; // shares of the remaining way a second
+constexpr float GlideRate = 10; // share of the remaining way covered per second
 
 Vec2 floored(Vec2 point) { return {std::floor(point.x), std::floor(point.y)}; }
 
@@ -22,7 +22,7 @@ float GetSpace(const Entity& entity, component::Move& moveC, float dt) {
     if (moveC.speed == component::Move::RunningOnTheSpot) return 0;
     const auto* lineC = entity.GetEnabled<component::MoveToLine>();
     if (lineC && !lineC->normal) return lineC->distance > 0 ? CatchUpFactor * moveC.speed * dt : 0;
-    // Whoever lingers for the next report would otherwise stay as late as the latest one came.
+    // Without catching up, a walker that pauses for the next report would keep the delay of the slowest report so far.
     const bool catchesUp = lineC && lineC->delayMax > 0;
     return (catchesUp ? std::min(lineC->haste, CatchUpFactor) : 1) * moveC.speed * dt;
 }
@@ -79,7 +79,7 @@ void MoveLine(component::MoveToLine& lineC, component::Move& moveC, component::P
     pointC.Set(head.target);
     if (lineC.array.size() > 1 || lineC.delayMax <= 0) {
         lineC.array.erase(lineC.array.begin());
-        // A pause that ran on would take the next waypoint with it.
+        // Otherwise the end of the pause would remove the next waypoint as well.
         lineC.delayCount = 0;
     } else if (lineC.delayCount <= 0) {
         lineC.delayCount = lineC.delayMax;

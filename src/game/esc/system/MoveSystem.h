@@ -1,5 +1,5 @@
 // Moves every entity that has an enabled Move, by the motion shapes that its other components ask for. It also tells
-// the server where the own hero is, and keeps the camera on the followed entity.
+// the server where the player's hero is, and keeps the camera on the followed entity.
 #pragma once
 
 #include "game/esc/components/Movement.h"
@@ -12,7 +12,7 @@ public:
 
     void OnUpdate(float tick, float dt) override;
     void Move(component::Move& moveC, float dt);
-    // The way of this update by the entity's UniformSpeed stages; nothing when it has none left.
+    // The distance of this update according to the entity's UniformSpeed stages; none if no stage is left.
     static std::optional<float> StagedStep(const Entity& entity, component::Move& moveC, float dt);
 
 private:

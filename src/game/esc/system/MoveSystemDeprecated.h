@@ -1,4 +1,4 @@
-// Walks the players of the hub, keeps the camera on the own one and tells the server where it is.
+// Walks the players of the hub, keeps the camera on the local player and tells the server where this player is.
 #pragma once
 
 #include "game/esc/components/Movement.h"

@@ -1,5 +1,5 @@
-// Asks the server for a room's monsters once the own hero has walked in far enough, and asks again until it answers.
-// Then it rests until the next room has loaded.
+// Asks the server for a room's monsters once the player's hero has walked in far enough, and asks again until it
+// answers. Then it rests until the next room has loaded.
 #pragma once
 
 #include "engine/Signal.h"

@@ -25,18 +25,18 @@ public:
     // 0 until there is a shape.
     uint32_t GetCategory() const { return _category; }
 
-    // A new one replaces the old. It may capture the prefab: once that is gone, it isn't called any more.
+    // A new callback replaces the old one. It may capture the prefab: once the prefab is gone, it is no longer called.
     void RegisterContactCallFunc(ContactCallback callback) { _contactCallFunc = std::move(callback); }
     void OnContactBegin(Body& other, const ContactData& data);
     void OnContactSeperate(Body& other, const ContactData& data);
 
-    // A disabled body meets nothing. A new one meets others, but counts as enabled only after Enable.
+    // A disabled body has no contacts. A new body does, but IsEnable() is false until Enable is called.
     void Enable();
     void Disable();
     bool IsEnable() const { return _isEnable == true; }
 
     void SetPrefab(BasePrefab* prefab, std::optional<BodyDefined::PrefabType> name = std::nullopt);
-    // Null when there is none, or it is gone.
+    // Null if the body has no prefab, or if the prefab is gone.
     BasePrefab* Prefab() const;
     std::optional<BodyDefined::PrefabType> PrefabName() const { return _name; }
 
@@ -64,7 +64,7 @@ private:
     std::optional<BodyDefined::PrefabType> _name;
 };
 
-// A body that moves. Its shape is centred on the node.
+// A body that moves. Its shape is centered on the node.
 class BaseDynamicBody : public Body {
 public:
     static std::shared_ptr<BaseDynamicBody> Create() { return std::make_shared<BaseDynamicBody>(); }
@@ -77,7 +77,7 @@ public:
     void AddEdgePolygonBody(uint32_t category, uint32_t bitmask, const std::vector<Vec2>& points);
 };
 
-// A body that stays where the map has put it. Its box is centred on the node.
+// A body that stays where the map has put it. Its box is centered on the node.
 class BaseStaticBody : public Body {
 public:
     static std::shared_ptr<BaseStaticBody> Create() { return std::make_shared<BaseStaticBody>(); }

@@ -1,4 +1,4 @@
-// Which bodies meet which. A contact is reported only when each body's mask holds the other's category.
+// Which bodies can touch each other. A contact is reported only when each body's mask holds the other's category.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +10,7 @@
 namespace BodyCategoryTypes {
 constexpr uint32_t Wall = 1;
 constexpr uint32_t Rivers = 2; // stops walking, not bullets
-constexpr uint32_t Hero = 4;   // the own side
+constexpr uint32_t Hero = 4;   // the local player's side
 constexpr uint32_t HeroTrigger = 8;
 constexpr uint32_t MapTrigger = 16;
 constexpr uint32_t Enemy = 32;
@@ -28,7 +28,7 @@ namespace Of = BodyCategoryTypes;
 constexpr uint32_t Wall = Of::Hero | Of::Enemy | Of::HeroBullet | Of::EnemyBullet | Of::EnemyAllBullet;
 constexpr uint32_t Rivers = Of::Hero | Of::Enemy;
 constexpr uint32_t Hero = Of::Wall | Of::Rivers | Of::EnemyBullet | Of::EnemyNoWallBullet | Of::EnemyAllBullet;
-constexpr uint32_t HeroMove = Of::Wall | Of::Rivers; // of the walking query, not of a body
+constexpr uint32_t HeroMove = Of::Wall | Of::Rivers; // for the wall test of a walking hero, not for a body
 constexpr uint32_t Enemy = Of::Wall | Of::Rivers | Of::HeroBullet | Of::HeroNoWallBullet | Of::EnemyAllBullet;
 constexpr uint32_t HeroTrigger = Of::MapTrigger;
 constexpr uint32_t MapTrigger = Of::HeroTrigger;
@@ -64,7 +64,7 @@ enum class PrefabType { Wall = 1, Shield = 2 };
 std::optional<BodyInfo> GetBodyInfo(uint32_t category);
 std::optional<BodyInfo> GetBattleBodyInfo(uint32_t category);
 
-// Whether `other` is of another side, whose bullets meet `own`.
+// Whether `other` is on another side and its bullets can hit `own`.
 constexpr bool IsHostile(const std::optional<BodyInfo>& other, const std::optional<BodyInfo>& own) {
     return other && own && other->brawlerCategory != own->brawlerCategory &&
            (other->bulletContact & own->brawlerCategory);

@@ -1,4 +1,4 @@
-// The older scheme of who meets whom, by groups and layers, for the bodies of OlderBodies.h.
+// The older scheme of which bodies can touch, by groups and layers, for the bodies of OlderBodies.h.
 // Nothing that runs uses it: see BodyDefined.h.
 #pragma once
 

@@ -9,7 +9,7 @@ class BaseStaticBody;
 class ObstacleBody;
 } // namespace body_d
 
-// What is seen of an older body.
+// The visible part of an older body.
 class BaseDynamicPrefab : public Node {
 public:
     void Destory() { removeFromParent(); }

@@ -8,7 +8,7 @@ class PhysicsBody;
 
 namespace body_d {
 
-// Tag and prefab, for the bodies that stand for something seen.
+// Adds a tag and a prefab, for bodies that stand for something visible.
 class BaseStaticBody : public BasePrefab {
 public:
     BaseStaticBody();
@@ -17,7 +17,7 @@ public:
     static BaseStaticBody* Of(const PhysicsBody& shape);
 
     void AddBodyComponent(uint32_t type);
-    // The box is centred on `root`, which is this node or one of its children.
+    // The box is centered on `root`, which is this node or one of its children.
     PhysicsBody& AddRectBody(uint32_t layers, Size size, Node* root = nullptr);
     // The box's layers; 0 until there is one.
     uint32_t GetCategory() const;
@@ -40,7 +40,7 @@ private:
 class ObstacleBody : public BaseStaticBody {
 public:
     struct Source {
-        std::string filename; // a frame
+        std::string filename; // the name of a sprite frame
         Rect rect;
         bool fippedX = false;
         bool fippedY = false;
@@ -78,7 +78,7 @@ public:
 
 class BrawlerBody : public Node {
 public:
-    // A box of the rectangle's size, centred on its x and y.
+    // A box of the rectangle's size, centered on its x and y.
     static std::shared_ptr<BrawlerBody> Create(const Rect& rect) { return std::make_shared<BrawlerBody>(rect); }
 
     explicit BrawlerBody(const Rect& rect);

@@ -23,7 +23,7 @@ void BaseBrawlerPrefab::Destroy() {
 void BaseBrawlerPrefab::_MoveToPoint() {
     setPosition(_pointC->Get());
     if (!_refreshZ) return;
-    // Among others on the same spot the own one is seen.
+    // The local brawler is drawn in front of others on the same spot.
     const bool isOwn = _brawlerC->userId == UserInfo::getUserId();
     setZ(G_Utility::GetZorder(_pointC->y) + isOwn);
 }

@@ -1,5 +1,5 @@
-// What a brawler on any map is: a node that follows its entity's point, with a set of states and a slot of elements
-// that draw and equip it. This is all that a skin knows of its owner.
+// The base of every brawler on a map: a node that follows its entity's point, with a set of states and a slot of
+// elements that draw and equip it. A skin knows nothing else about its owner.
 #pragma once
 
 #include <initializer_list>
@@ -12,7 +12,7 @@
 
 class BaseBrawlerPrefab : public BasePrefab {
 public:
-    // The number in the names of that hero's cries.
+    // The number in the file names of that hero's cries.
     static int VoiceOf(int heroId) { return heroId == 1 || heroId == 3 ? 0 : 1; }
 
     component::Slot& Slot() const { return *_slotC; }
@@ -20,7 +20,7 @@ public:
     // The node's z stops following its height on the map.
     void OffRefreshZ() { _refreshZ = false; }
 
-    // The skin's signal that the death is over.
+    // The skin calls this when it has played the death.
     void PlayDeadCallBack() { Destroy(); }
     void Destroy() override;
 

@@ -11,7 +11,7 @@ public:
 
     // Only the few element types that have work every frame are updated.
     void OnUpdate(float tick, float dt) override;
-    // How many elements the last update met, sleeping ones included.
+    // How many elements the last update visited, sleeping ones included.
     int UpdateCount() const { return _updateCount; }
     void Destroy() override;
 

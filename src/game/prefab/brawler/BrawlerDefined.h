@@ -28,17 +28,17 @@ enum class AllStateIndex : int {
     DelayShow = 20, // a monster being born
     DelayShowEnd = 21,
     Hide = 22,
-    InView = 23, // in the own brawler's view
+    InView = 23, // in the local brawler's view
     OutView = 24,
     Dying = 25, // down, waiting for rescue
     Help = 26,
-    ShowHand = 27, // the treatment prompt over a downed team mate
+    ShowHand = 27, // the treatment prompt over a downed teammate
     InTreatment = 28,
     TakePlane = 29,
     Jump = 30,
     InGrass = 31,
     GrassAction = 34, // hurt inside grass
-    ViewShow = 35,    // on screen and in the same room as the own brawler
+    ViewShow = 35,    // on screen and in the same room as the local brawler
     ViewHide = 36,
     Visible = 37,
     ShowExpression = 39,
@@ -54,7 +54,7 @@ enum class AllStateIndex : int {
 // The older, mutually exclusive skin states of a monster.
 enum class StateTypesB : int { Await = 1, Move = 2, Dead = 3, Attack = 4, ReleaseAbilities = 5 };
 
-// What a team mate's portrait shows.
+// What a teammate's portrait shows.
 enum class ShowState : int { None = 0, OutLine = 1, OnLine = 2, Dead = 3, Dying = 4, ExitGame = 5 };
 
 enum class BuffTypes : int { None = 0, AttackSpeed = 1, MoveSpeed = 2 };

@@ -11,7 +11,7 @@ namespace Force = G_GameDefined::BrawlerForceTypes;
 using BrawlerDefined::AttackBitMask;
 using BrawlerDefined::Category;
 
-// The updates for which a team mate keeps running at the last point received, in wait for the next.
+// For this many updates a teammate keeps running on the spot at the last received point, until the next one comes.
 constexpr int ComradeLinger = 5;
 
 const ModelEntry* findHero(const BrawlerSource& info, std::string_view creation) {
@@ -63,7 +63,7 @@ ElementArray monsterExtras(const BrawlerSource& info, const ModelEntry& monster)
     return extras;
 }
 
-// The elements weren't there to hear that the brawler is dead or down.
+// The elements were added later, so they have missed that the brawler is dead or down.
 void showHealth(BrawlerPrefab& brawler) {
     if (brawler.Data().IsDead()) brawler.PushTempState(AllStateIndex::Dead, true);
     if (brawler.Data().Durability() > 0) brawler.Data().PlayDying();

@@ -1,5 +1,5 @@
 // Builds the brawlers of a dungeon from the server's records, with the components and elements of their side. The
-// roster puts them on the map. Null, and a log line, when the catalogue lacks the hero, gun or monster.
+// roster puts them on the map. Returns null and logs a line if the catalog lacks the hero, gun or monster.
 #pragma once
 
 #include <memory>

@@ -26,7 +26,8 @@ void setFollowed(BrawlerPrefab* brawler, bool followed) {
     }
 }
 
-// Whoever walks is shown a little behind, and a refresh doesn't move him. The own steps are the client's.
+// A walking brawler is shown a little behind, so a refresh moves only one that is far behind. It never moves the local
+// player, whose steps this client decides.
 bool hasMissedSteps(const BrawlerPrefab& shown, const BrawlerSource& info) {
     constexpr float Behind = 200;
     return info.userId != UserInfo::getUserId() && shown.Point().Get().distanceTo({info.x, info.y}) > Behind;
@@ -68,7 +69,7 @@ void BrawlerManager::OnExitLevel() {
 }
 
 void BrawlerManager::ExitGame() {
-    Stop(); // the models that leave now must not clear the room
+    Stop(); // otherwise the brawlers removed below could count as a cleared room
     _cacheBrawlerArray.clear();
     _brawlerBuffer.clear();
     _synCounter = 0;
@@ -93,7 +94,7 @@ bool BrawlerManager::UpdateCreateBrawler() {
     const BrawlerSource info = std::move(_brawlerBuffer.back());
     _brawlerBuffer.pop_back();
     if (!_AddBrawler(info) && info.IsMonster()) --_leftMonster;
-    // A dead one checks the door when its body has gone.
+    // For a dead brawler the door is checked once its body is gone.
     if (_runing && info.IsLiving()) _OnCheckOpenDoor();
     return true;
 }
@@ -211,7 +212,7 @@ bool BrawlerManager::_AddBrawler(const BrawlerSource& info) {
 }
 
 std::shared_ptr<BrawlerPrefab> BrawlerManager::_CreatePlayer(const BrawlerSource& info) {
-    // The body of the last life may still be playing its death.
+    // The player's previous body may still be playing its death.
     if (const Entity* corpse = EntityManager::GetBrawlerEntity(info.userId)) {
         if (BasePrefab* prefab = corpse->Prefab()) prefab->Destroy();
     }
@@ -228,7 +229,7 @@ void BrawlerManager::_Announce(BrawlerPrefab& brawler) {
         return;
     }
     if (data.Id() == UserInfo::getUserId()) {
-        _UpdateFllowTarget(); // the camera may have gone over to the team mate
+        _UpdateFllowTarget(); // the camera may have followed the teammate until now
         EventManager::dispatchEvent(GameControllerRefresh{});
     }
     EventManager::dispatchEvent(GameAddBrawlerPhoto{.data = &data});

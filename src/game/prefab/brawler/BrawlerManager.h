@@ -47,20 +47,20 @@ public:
     void ExitGame();
     // Creates the waiting brawlers, one at a time.
     void OnUpdate(float dt);
-    // Creates one now, also between rooms. False when none was waiting.
+    // Creates one waiting brawler now, even between rooms. Returns false if none was waiting.
     bool UpdateCreateBrawler();
 
-    // For the loading screens, which hear of players before the roster listens. With the counter of a full sync
-    // the list replaces what is cached, or is dropped if the roster is up to date.
+    // For the loading screens, which receive players before the roster listens. With the counter of a full sync, the
+    // list replaces the cache, or is dropped if the roster is up to date.
     void LoadBrawlersToCache(const std::vector<record::PvePlayerCombatInfo>& array,
                              std::optional<int> synCounter = std::nullopt);
     // Refreshes the cached brawlers that are in the room, and queues the other living ones.
     void _AddCacheBrawlers();
     void SetInitPoint(const std::vector<InitPoint>& points);
-    // Places the own brawler.
+    // Places the local brawler.
     void UpdateLevel(const record::PlayerCombatInfo& playerInfo);
 
-    // Without an id, the own brawler. Null when it is dead, or not created yet.
+    // Without an id, the local brawler. Null when it is dead, or not created yet.
     BrawlerPrefab* Get(std::optional<int64_t> userId = std::nullopt) const;
     const Brawlers& GetAll() const { return _brawlers; }
     // Where that brawler died in this room.
@@ -68,7 +68,7 @@ public:
     // The players' records as last received.
     std::vector<BrawlerSource> PlayerSourceArray() const;
 
-    // Counts the changes of the roster, as the server does; the digest carries it.
+    // The number of changes to the roster, which the server counts as well. The digest contains it.
     int SynCounter() const { return _synCounter; }
     void OnReceiveReady() { ++_synCounter; }
     // The digest's list of the players' buff states, which a dungeon leaves empty.
@@ -76,21 +76,22 @@ public:
 
     bool IsCleanAndExit() const;
     void CleanAllMonsters();
-    // Offers the revive, if this is the own player and nobody else is in the run, or is any more.
+    // Offers the revive if `fallen` is the local player, and there is nobody else in the run or everybody else has
+    // left.
     void _CheckPopupRespawn(const record::PlayerCombatInfo& fallen);
 
     void SetTeam(const GC_SWITCH_TO_BATTLE_GROUND& data) { _team.SetData(data); }
     const BrawlerTeam& GetTeam() const { return _team; }
 
 private:
-    // Those in the map now, for loops that may change it.
+    // The players and the monsters in `_brawlers`, copied for loops that may change it.
     std::vector<BrawlerPrefab*> _Players() const;
     std::vector<BrawlerPrefab*> _Monsters() const;
 
     bool _IsWaiting(int64_t userId) const;
     void _Queue(const BrawlerSource& info);
     void _Unqueue(const std::function<bool(const BrawlerSource&)>& matches);
-    // Whether it is in the map afterwards.
+    // Returns whether the brawler is in `_brawlers` afterwards.
     bool _AddBrawler(const BrawlerSource& info);
     std::shared_ptr<BrawlerPrefab> _CreatePlayer(const BrawlerSource& info);
     void _Announce(BrawlerPrefab& brawler);
@@ -102,7 +103,7 @@ private:
     void _OnCheckOpenDoor();
     void _UpdateFllowTarget();
 
-    // BrawlerManagerEvents.cpp
+    // These are defined in BrawlerManagerEvents.cpp.
     void _Listen();
     bool _IsAlone() const;
     void _AskForAll();
@@ -132,14 +133,14 @@ private:
     std::vector<BrawlerSource> _brawlerBuffer; // waiting to be created, the last one first
     std::vector<record::PvePlayerCombatInfo> _cacheBrawlerArray;
     std::map<int64_t, Vec2> _deadPointArray;
-    BrawlerSource _fallen; // the own player's last death
+    BrawlerSource _fallen; // the local player's record at the last death
     BrawlerTeam _team;
     std::unique_ptr<BattleHpEffectManager> _hpEffectManager;
     float _dtTimer;
     bool _runing = false;
-    bool _isOpen = false; // the room counts as cleared, and nothing hurts the own player any more
+    bool _isOpen = false; // the room counts as cleared, and nothing hurts the local player anymore
     int _synCounter = 0;
-    int _leftMonster = 0;          // in the map or waiting
+    int _leftMonster = 0;          // in `_brawlers` or waiting
     int _runingBrawlerCounter = 0; // in the scene, the dying included
     Connections _events;
 };

@@ -67,7 +67,7 @@ void BrawlerManager::_Listen() {
     _events += addEventListener<GC_REMOVE_PVE_BUFF>(this, &BrawlerManager::_OnReceiveRemoveBuff);
 }
 
-// Nobody counts hit points and places.
+// The counter doesn't cover hit points and positions, so it is marked as outdated: the server then sends everything.
 void BrawlerManager::_AskForAll() {
     _synCounter = NetworkManager::Outdated;
     SendCG_BATTLE_STATE(_game.SyncData());
@@ -106,7 +106,8 @@ void BrawlerManager::_OnReceiveChangeHp(GC_CHANGE_HP message) {
     }
 }
 
-// With a team mate a player first goes down, and dies when the durability is spent. True when that settles the change.
+// In a team, a player without hit points first goes down, and dies only when the durability is spent. Returns true if
+// that completes the change.
 bool BrawlerManager::_ChangeDurability(BrawlerPrefab& brawler, const GC_CHANGE_HP& message) {
     const int durability = std::max(message.curStay, 0);
     if (message.curHp > 0 && durability == 0) return false;
@@ -262,7 +263,7 @@ void BrawlerManager::_PlayerExitGame(int64_t userId) {
         _RemoveBrawler(userId);
         brawler->Data().ExitGame();
     }
-    // Who fell beside a partner that still stood may get up now.
+    // A player who fell while a partner was still alive may revive now.
     if (!wasAlone && _IsAlone() && !Get() && !_IsWaiting(UserInfo::getUserId())) _CheckPopupRespawn(_fallen);
 }
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-// What lets a player walk, be seen walking by others, and lead the camera.
+// The components that let a player walk, report the position to others, and lead the camera.
 constexpr G_COMPONENT_TYPES Following[] = {G_COMPONENT_TYPES::SEND_POSITION, G_COMPONENT_TYPES::MOVE,
                                            G_COMPONENT_TYPES::FOLLOW_TARGET};
 
@@ -108,7 +108,7 @@ void BrawlerPrefab::_UpdateMove() {
     _Place();
 }
 
-// Guns aim at the data's point, so it is right from the first frame on.
+// Guns aim at the point in the data, so that point must be right from the first frame.
 void BrawlerPrefab::_Place() {
     _MoveToPoint();
     Data().SetPoint(Point().Get());

@@ -1,6 +1,6 @@
-// One brawler of a dungeon or of the hub on the map: the own hero, another player or a monster. It turns server data
-// and input into states, on which its elements act.
-// Its maker adds further components, calls InitData and SetBodyInfo, fills the slot, and puts it on the prefab root.
+// One brawler of a dungeon or of the hub on the map: the player's hero, another player or a monster. It turns server
+// data and input into states, on which its elements act. Its maker adds further components, calls InitData and
+// SetBodyInfo, fills the slot, and puts it on the prefab root.
 #pragma once
 
 #include "game/prefab/brawler/BaseBrawlerPrefab.h"
@@ -14,7 +14,7 @@ public:
     void InitData(const BrawlerSource& info);
     // A newer record of the same brawler.
     void SynData(const BrawlerSource& info);
-    // There from InitData on.
+    // Exists once InitData has run.
     BrawlerData& Data() const { return *_brawlerC->data; }
     void SetBodyInfo(std::optional<::BodyInfo> info) { Data().SetBodyInfo(info); }
     const std::optional<::BodyInfo>& BodyInfo() const { return Data().BodyInfo(); }
@@ -27,7 +27,7 @@ public:
     void CleanState(AllStateIndex state) { Data().CleanState(state); }
     void CleanAllState() { Data().CleanAllState(); }
 
-    // A player arrives in a room and may move, or leaves it and stands still.
+    // PlayInit: the player arrives in a room and may move. PlayFadeOut: the player leaves it and stands still.
     void PlayInit();
     void PlayFadeOut();
     void EnableFollow();

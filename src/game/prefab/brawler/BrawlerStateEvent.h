@@ -1,4 +1,4 @@
-// Tells the event bus, and so the controls, of every change in the own brawler's states.
+// Tells the event bus, and so the controls, of every change in the local brawler's states.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -20,9 +20,9 @@ public:
         bool operator==(int64_t userId) const { return id == userId; }
     };
 
-    // Appends the partners, or without any the player alone.
+    // Adds all players of the team, or only the local player if there is no team.
     void SetData(const GC_SWITCH_TO_BATTLE_GROUND& data);
-    // False for who isn't in it.
+    // Returns false if the player isn't in the team.
     bool Leave(int64_t userId) { return std::erase(_members, userId) > 0; }
     const std::vector<Member>& GetAll() const { return _members; }
     int Count() const { return static_cast<int>(_members.size()); }

@@ -1,4 +1,4 @@
-// The icons of a battle player's buffs, in one row over the head. Only the own side has it.
+// The icons of a battle player's buffs, in one row over the head. Only the local player's side has it.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -1,5 +1,5 @@
-// The base of the pictures that a battle's buffs put on a player: they fade with the player, hide at the death and go
-// with the buff.
+// The base of the pictures that a battle's buffs put on a player. They fade with the player, are hidden at the death,
+// and end with the buff.
 #pragma once
 
 #include "game/esc/BaseElement.h"

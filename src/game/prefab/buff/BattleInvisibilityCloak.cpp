@@ -28,7 +28,7 @@ void BattleInvisibilityCloak::AddElementCompoent(component::Element& elementC) {
 
 void BattleInvisibilityCloak::OnUpdateState(AllStateIndex state, bool enable) {
     if (state == AllStateIndex::Dead && enable) return _OnFinish();
-    // The new gun is as opaque as it was made.
+    // A new gun doesn't have the cloak's opacity yet.
     if (state == AllStateIndex::PickupGun && enable)
         G_SlotUtility::SetOpacity(*ElementC().slot, ElementC().slot->opacity);
     if (state != AllStateIndex::ViewShow || !isOwnSide(Owner())) return;
@@ -36,7 +36,7 @@ void BattleInvisibilityCloak::OnUpdateState(AllStateIndex state, bool enable) {
     _Log(enable ? "comes into view" : "leaves the view");
 }
 
-// In grass and out of view, those who see to that set the opacity once the state is gone.
+// In grass or out of view, other effects set the opacity as soon as the state is cleared.
 void BattleInvisibilityCloak::_OnFinish() {
     auto& stateC = *Owner().Get<component::StateSender>();
     if (stateC.HasState(AllStateIndex::ViewShow) && !stateC.HasState(AllStateIndex::InGrass))

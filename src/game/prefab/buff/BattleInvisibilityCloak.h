@@ -1,5 +1,5 @@
-// The invisibility cloak: enemies lose sight of the player, who is half transparent to the own side. While the state
-// Invisibility is set, whatever else fades the player has to end at the cloak's level.
+// The invisibility cloak: enemies lose sight of the player, who is half transparent to teammates. While the state
+// Invisibility is set, all other fades of the player have to end at the cloak's opacity.
 #pragma once
 
 #include "game/esc/BaseElement.h"

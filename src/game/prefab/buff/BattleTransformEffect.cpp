@@ -35,7 +35,7 @@ void BattleTransformEffect::AddElementCompoent(component::Element& elementC) {
     setVisible(stateC.HasState(AllStateIndex::ViewShow));
 }
 
-// Whoever can't be seen changes without smoke, too.
+// A player who can't be seen changes without smoke or sound.
 void BattleTransformEffect::_AddEffect(int index, int opacity) {
     using namespace Actions;
     constexpr float HearingRange = 700;

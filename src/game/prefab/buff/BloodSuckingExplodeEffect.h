@@ -1,4 +1,4 @@
-// The burst over a brawler whenever one of his life-steal orbs arrives. The bat gun brings it along.
+// The burst over a brawler whenever one of the brawler's life-steal orbs arrives. The bat gun adds this element.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -19,7 +19,7 @@ protected:
     struct Layout {
         float height;           // over the head, clear of the name
         float space;            // between the middles of two icons
-        bool isCentred = false; // or every row begins at the left
+        bool isCentred = false; // false: every row begins at the left
     };
 
     BuffBarElement(std::string_view key, const Layout& layout) : BaseElement(key), _layout(layout) {}

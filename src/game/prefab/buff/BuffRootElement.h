@@ -1,4 +1,5 @@
-// Sits on every dungeon brawler: runs its buffs down, and adds the effect element of each buff that is pushed.
+// Every dungeon brawler has this element. It counts the buffs down, and adds the effect element of each buff that is
+// pushed.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -43,13 +43,13 @@ void BoarPunchingBuffEffect::_OnPlay(BrawlerBaseModel& skin) {
     GameObject* game = GameObject::Current();
     _effect = game ? game->GetFlyBullet(ModelId) : nullptr;
     if (!_effect) return;
-    // The claws of larger monsters are the wind behind this one, again and again.
+    // The claw animation of larger monsters serves as the wind behind this one. It repeats until the charge ends.
     _effect->RegisterCallFunc([this] { _effect->Play(); });
     _effect->Play();
     addChild(_effect, {.scale = 0.4f});
 }
 
-// The skin has just begun to walk or to stand.
+// The skin has just started to walk or stand, so the charge has to be played again.
 void BoarPunchingBuffEffect::OnUpdateState(AllStateIndex state, bool enable) {
     if (!enable || (state != AllStateIndex::Move && state != AllStateIndex::Await)) return;
     if (auto* skin = BrawlerBaseModel::Of(Owner())) skin->PlayAnimation("attack", true);
@@ -62,7 +62,7 @@ void BoarPunchingBuffEffect::_UpdateEffect(BrawlerBaseModel& skin, bool isRight)
     _effect->setFlippedX(isRight);
 }
 
-// The skin's next update starts its walk anew.
+// This makes the skin's next update start its walking animation again.
 void BoarPunchingBuffEffect::_OnEnd(BrawlerBaseModel&) {
     BrawlerData& monster = BuffEffects::OwnerData(*this);
     monster.CleanState(AllStateIndex::Move);

@@ -1,5 +1,5 @@
 // The charges of three monsters. The server moves the monster; for as long as the buff lasts, this adds the area that
-// runs along and hurts the own player again and again, and the look of the charge.
+// runs along and hurts the local player again and again, and the look of the charge.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -69,7 +69,7 @@ protected:
     void AddElementCompoent(component::Element& elementC) override;
 };
 
-// Its look is a skill element's, which the state ReleaseAbilities starts.
+// A skill element draws this charge. The state ReleaseAbilities starts it.
 class DeerPunchingBuffEffect : public ReleasedChargeEffect {
 public:
     static constexpr int BuffId = 700017;

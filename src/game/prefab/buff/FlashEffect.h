@@ -16,12 +16,12 @@ protected:
 
     void AddElementCompoent(component::Element& elementC) override;
     BattleFlashC& _FlashC() const;
-    // Where the player vanishes, and where he reappears.
+    // The first is shown where the player vanishes, the second where the player reappears.
     std::shared_ptr<Sprite> _CreateFadeInEffect() const;
     virtual std::shared_ptr<Sprite> _CreateFadeOutEffect() const;
 
 private:
-    // The followed own player, and anybody else.
+    // The first is for the local player, whom the camera follows, the second for everybody else.
     void _OnSelf();
     void _OnOther();
     void _Vanish();

@@ -1,4 +1,4 @@
-// A player blinded by a flash grenade: sparks over the head, and for the own player a white screen without automatic
+// A player blinded by a flash grenade: sparks over the head, and for the local player a white screen without automatic
 // aim.
 #pragma once
 
@@ -15,7 +15,7 @@ public:
 private:
     void _OnPlay() override;
     void _OnExit() override;
-    // Only for the own player.
+    // Only for the local player.
     void _SetWhiteScreen(bool isShow);
 
     Ref<component::AutoAim> _gunAimC;

@@ -1,4 +1,4 @@
-// The flash of a player who is back.
+// The flash of a player who has come back to life.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -16,7 +16,7 @@ private:
     void AddElementCompoent(component::Element& elementC) override;
 };
 
-// A battle player has it for life. It plays on the state Respawn, and clears that afterwards.
+// A battle player always has this element. It plays on the state Respawn, and clears the state afterwards.
 class BattleRespawnEffect : public BaseElement {
 public:
     BattleRespawnEffect() : BaseElement("BattleRespawnEffect") {}

@@ -16,7 +16,7 @@ constexpr Size WellSize{20, 110};
 constexpr float Radius = 175;  // of the decoration
 constexpr float RotateDur = 4; // half a turn
 constexpr int LightCount = 3;
-constexpr float IronRad = 1.07f; // ahead of its light
+constexpr float IronRad = 1.07f; // angle from a light to its iron
 } // namespace
 
 void ShieldBuffEffect::AddElementCompoent(component::Element& elementC) {

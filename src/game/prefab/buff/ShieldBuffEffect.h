@@ -1,4 +1,4 @@
-// The hair dryer's wind shield: a turning ring round the hero, whose walls stop the monsters' bullets.
+// The hair dryer's wind shield: a turning ring around the hero, whose walls stop the monsters' bullets.
 #pragma once
 
 #include "game/esc/BaseElement.h"

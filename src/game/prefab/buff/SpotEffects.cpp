@@ -14,7 +14,7 @@
 #include "varogame/UIBMLabel.h"
 
 namespace {
-constexpr float SpotPhase = 0.3f; // of the way, and of the fade
+constexpr float SpotPhase = 0.3f; // seconds for the movement, and again for the fade
 constexpr float SpotStartScale = 1.4f, SpotEndScale = 0.6f;
 } // namespace
 

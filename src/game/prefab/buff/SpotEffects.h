@@ -1,4 +1,4 @@
-// The short pictures of a hit or a gain that stay where the brawler stood, in front of everybody, while he goes on.
+// Short pictures of a hit or a gain. They are in front of everybody, and stay where the brawler stood at that moment.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -11,7 +11,7 @@ protected:
     using BaseElement::BaseElement;
 
     virtual void _OnPlay() = 0;
-    // The picture goes with the effect, `duration` later.
+    // Shows the picture, and removes it together with the effect after `duration`.
     void _Show(const std::shared_ptr<Node>& picture, Vec2 offset, float duration);
     // The picture hops aside and fades.
     void _PlayJump(const std::shared_ptr<Node>& picture);

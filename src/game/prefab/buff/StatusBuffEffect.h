@@ -20,7 +20,7 @@ private:
     void AddElementCompoent(component::Element& elementC) final;
 };
 
-// Stars that rise round a brawler. No buff has them at present, so they bring their own sheet.
+// Stars that rise around a brawler. No buff has them at present, so they bring their own sheet.
 class FashionBuffEffect : public StatusBuffEffect {
 public:
     FashionBuffEffect();

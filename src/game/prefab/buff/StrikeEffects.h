@@ -1,4 +1,4 @@
-// The short pictures of a hit on the brawler itself, with whom they move.
+// Short pictures of a hit that are attached to the brawler and move along.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -14,7 +14,7 @@ private:
     void AddElementCompoent(component::Element& elementC) override;
 };
 
-// Struck by the lightning of a blink.
+// The picture on a player who is struck by the lightning of a blink.
 class FlashLightedEffect : public BaseElement {
 public:
     FlashLightedEffect() : BaseElement("FlashLightedEffect") {}

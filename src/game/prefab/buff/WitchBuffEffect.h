@@ -1,4 +1,4 @@
-// The thirsty bats: a halo round the hero, whose bullets turn red and drain life until the last stack ends.
+// The thirsty bats: a halo around the hero, whose bullets turn red and drain life until the last stack ends.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -43,7 +43,7 @@ void BaseBulletPrefab::SetLauncher(component::Launcher& launcherC) {
 }
 
 void BaseBulletPrefab::AddComponents() {
-    // The first of a type wins, so what has been grown comes first.
+    // Only the first component of each type counts, so those of the grow-up abilities are added first.
     if (const auto growUp = _launcherC->growUp.lock()) {
         G_ComponentFactory::AddComponentArrayByData(growUp->BulletGrowUp(), Entity());
     }

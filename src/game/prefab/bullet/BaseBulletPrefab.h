@@ -1,5 +1,5 @@
 // One shot: a node on the prefab root with an entity of its own, whose slot holds the model that draws it and owns its
-// body. Whoever fires makes one of the kinds, calls SetLauncher, places it and adds it to the prefab root.
+// body. To fire, create one of the subclasses, call SetLauncher, place the bullet and add it to the prefab root.
 #pragma once
 
 #include "game/esc/BasePrefab.h"
@@ -10,7 +10,7 @@ class BulletModel;
 
 class BaseBulletPrefab : public BasePrefab {
 public:
-    // Copies who fires and what from the launcher, which must have its `data`, and builds the bullet.
+    // Copies the shooter and the kind of shot from the launcher, which must have its `data`, and builds the bullet.
     virtual void SetLauncher(component::Launcher& launcherC);
     // `rad` is the direction of the shot.
     virtual void SetStart(float x, float y, float rad);
@@ -25,33 +25,33 @@ public:
     float Range() const { return _range; }
     // Null before SetLauncher.
     component::Launcher* LauncherC() const { return _launcherC.get(); }
-    // Null also when the bullet data names none.
+    // Null before SetLauncher, or if the bullet data names no model.
     BulletModel* Model() const { return _model.get(); }
 
     void SetExplodeData(const ExplodeData& explode) { _explode = std::make_shared<ExplodeData>(explode); }
     // Places the explosion, and fires the follow-up of a bullet that has run out.
     virtual void Explode(bool isOut = false, const std::optional<ContactData>& contactData = std::nullopt);
 
-    // Both end the model; the bullet goes in the update after.
+    // Both end the model; the bullet is removed in the next update.
     void PlayOut();
     void CleanByMap();
 
     void OnUpdate(float tick, float dt) override;
 
-    // For the model: its show has begun, and it has ended.
+    // The model calls these when its show has begun, and when it has ended.
     virtual void PlayShowEndCallBack();
     void OnDestroyCallBack() { Destroy(); }
 
 protected:
-    // `types` are the elements that the kind's slot takes.
+    // `types` are the element types that the bullet's slot accepts.
     BaseBulletPrefab(std::string_view key, const std::vector<G_ELEMENT_TYPES>& types);
 
-    // The steps from which the kinds make their SetLauncher. The first two heed what the shooter has grown.
+    // The steps from which subclasses build their SetLauncher. The first two include the shooter's grow-up abilities.
     void AddComponents();
     void AddElements(G_ELEMENT_TYPES modelType);
     void AddElements(G_ELEMENT_TYPES modelType, const ElementArray& elements);
     void HoldLifeUntilShown();
-    // At once, or when the bullet's delay has passed.
+    // Starts the show at once, or after the bullet's delay.
     void StartShow();
     void DelayFinish();
 

@@ -1,4 +1,4 @@
-// A swing in front of the shooter. It hits all that it touches, and takes nothing from what the shooter has grown.
+// A swing in front of the shooter. It hits everything that it touches. The shooter's grow-up abilities don't affect it.
 #pragma once
 
 #include "game/prefab/bullet/BaseBulletPrefab.h"

@@ -11,7 +11,7 @@ public:
         int powerId = 0;
         std::optional<BodyInfo> contactInfo;
         Vec2 world;
-        Vec2 rise; // of `world` from the ground
+        Vec2 rise; // from the ground to `world`
     };
 
     // Null for an unknown launcher.

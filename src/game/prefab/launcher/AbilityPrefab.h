@@ -10,7 +10,7 @@ class BrawlerData;
 
 class AbilityPrefab : public BaseElement {
 public:
-    // The ability's launcher must be in the catalogue.
+    // The ability's launcher must be in the catalog.
     AbilityPrefab() : BaseElement("AbilityPrefab") {}
 
     void OnUpdateState(AllStateIndex state, bool enable) override;

@@ -136,7 +136,7 @@ std::optional<Vec2> BaseLauncherPrefab::HandTarget() const {
 void BaseLauncherPrefab::AimAtTarget() {
     if (_launcherC->state != component::Launcher::Idle) return;
     const std::optional<Vec2> hand = HandTarget();
-    // By hand it is measured from the gun, so that the bullets pass through the pointer.
+    // If the player aims by hand, the angle is measured from the gun, so that the bullets pass through the pointer.
     const float rad =
         hand ? (*hand - _launcherC->world->Get() - _launcherC->offset).angle()
              : G_LauncherModule::NearAttackTargetRad(*Owner().Get<component::Brawler>()).value_or(MoveRad());

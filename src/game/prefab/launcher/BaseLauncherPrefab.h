@@ -25,7 +25,7 @@ public:
     void RunAction(const Action& act);
     void StopAllActions() override;
 
-    // Draws the node on the weapon, and gives the id by which to remove it.
+    // Attaches `effect` to the weapon. Returns the id for RemoveEffect.
     int AddEffect(std::shared_ptr<Node> effect);
     void RemoveEffect(int id);
 
@@ -39,7 +39,7 @@ protected:
     virtual void _OnAttack();
     virtual void _UpdateRad() {}
 
-    // Makes the launcher and its pattern; all but who fires is filled in.
+    // Creates the launcher and its pattern components. The caller still has to fill in who fires.
     component::Launcher& AddLauncher(std::string_view muzzleBone);
     bool OwnerHas(AllStateIndex state) const;
     bool IsOwnerDown() const;
@@ -52,7 +52,7 @@ protected:
     BrawlerData& Brawler() const;
     // The map point that the player aims at by hand.
     std::optional<Vec2> HandTarget() const;
-    // Towards that point, else the nearest enemy, else the way the brawler walks. Does nothing during a shot.
+    // Aims at that point, else at the nearest enemy, else in the direction of the walk. Does nothing during a shot.
     void AimAtTarget();
     void Face(float rad);
 

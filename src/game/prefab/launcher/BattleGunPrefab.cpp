@@ -77,7 +77,7 @@ void BattleGunPrefab::Enable() {
     ElementC().sleeping = false;
     ElementC().stateUpdate = true;
     _UpdateRad();
-    // The brawler may have come into view, or left it, while the gun was deaf.
+    // The brawler may have come into view, or left it, while the gun ignored states.
     FollowView(OwnerHas(AllStateIndex::ViewShow));
 }
 

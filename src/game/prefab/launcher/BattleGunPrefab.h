@@ -1,4 +1,4 @@
-// A gun of the battle mode. The own player's guns also get a clip, an attack interval and an auto attack from the gun
+// A gun of the battle mode. The local player's guns also get a clip, an attack interval and an auto attack from the gun
 // manager, and report trigger and reload to the server; other players' guns fire when their brawler's Attack is set.
 #pragma once
 
@@ -17,7 +17,7 @@ public:
     void AddAutoAttack();
     // The pump motion after a shot.
     void Pressure();
-    // A gun that isn't in the hand is hidden, asleep and deaf to states.
+    // A disabled gun isn't in the hand: it is hidden, asleep and ignores states.
     void Disable();
     void Enable();
     // Turns the weapon and the brawler; the launcher keeps its angle.
@@ -49,7 +49,7 @@ private:
     void FollowView(bool inView);
     bool IsOwn() const;
 
-    double _lastShot = 0; // of another player
+    double _lastShot = 0; // only for the guns of other players
     bool _stopAttack = true;
     bool _shooting = false;
     bool _enable = true;

@@ -11,14 +11,13 @@ public:
     explicit GunSkin(int gunId);
 
     void Wear(int skinId);
-    // Points the barrel along `rad` and keeps the grip down. False when it pointed there already.
+    // Points the barrel along `rad` and keeps the grip down. Returns false if it already pointed there.
     bool TurnTo(float rad);
-    // The next TurnTo acts unless it asks for this many degrees.
+    // Makes the next TurnTo believe that the weapon is already turned by this many degrees.
     void AssumeRotation(float degrees) { _turned = degrees; }
     void SetFlippedX(bool flipped);
     void SetFlippedY(bool flipped);
-    // Pales for a second.
-    // `opacity`: where the flash ends.
+    // Makes the weapon pale for a second. `opacity` is the opacity afterwards.
     void ShowInjury(int opacity = 255);
     // From the setup pose.
     void Restart(std::string_view animation, bool loop);

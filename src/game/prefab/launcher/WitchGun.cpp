@@ -11,7 +11,7 @@ namespace {
 
 constexpr int FanZ = 1000;
 constexpr float FanLingers = 0.2f;
-// Degrees that the fan is narrower than the sector, and that it is turned clockwise.
+// The fan is narrower than the sector by FanInset degrees, and turned clockwise by FanTurn degrees.
 constexpr float FanInset = 10;
 constexpr float FanTurn = 5;
 

@@ -10,10 +10,10 @@
 
 class DropGroup {
 public:
-    // Where one thing comes to lie: to either side of the drop's point and below, and within the room's walls.
+    // Where one thing lands: to the left or right of the drop's point, a little lower, and within the room's walls.
     static Vec2 RandomPlace(Vec2 point);
 
-    // Starts every flight, at once or when the group has landed.
+    // Collects all things, as soon as the group has landed.
     void PickUp();
     void OnUpdate(float dt);
     bool IsDone() const;

@@ -8,7 +8,7 @@
 
 class MainMapPrefab : public BasePrefab {
 public:
-    // Reads the hub's pictures on another thread while the loading scene lives: its ground is large.
+    // Reads the hub's large pictures on another thread while the loading scene is running.
     static void ReadAhead(Node& loadingScene);
     static std::shared_ptr<MainMapPrefab> Create();
 
@@ -17,7 +17,7 @@ public:
 
     int Id() const { return _layout.id; }
     void Point(float x, float y);
-    // Removes the ground and everything that the hub has put on the roots, but for its badge.
+    // Removes the ground and everything that the hub has put on the roots, except for its badge.
     void Clean();
     void Destory();
 

@@ -7,14 +7,14 @@
 
 namespace {
 constexpr float BorderHeight = 100;
-constexpr float StandingRoom = 32; // before the upper border, above the pictures' lower edge
+constexpr float StandingRoom = 32; // up to this far above the upper border's lower edge, brawlers are in front of it
 
-// Nobody stands behind a room's side walls, but their tops would hide half of whoever walks along them.
+// Nobody stands behind a room's side walls, but their tops would hide half of a brawler who walks along them.
 bool isSideWall(const MapImage& image, Size room) {
     return image.rect.y >= 0 && (image.rect.x <= 0 || image.rect.right() >= room.width);
 }
 
-// At which height a picture stands, for the order of drawing.
+// The y at which a picture stands, which decides the drawing order.
 float heightOf(const MapImage& image, Size map) {
     if (isSideWall(image, map)) return image.rect.y + map.height;
     const bool isUpperBorder = image.rect.y >= map.height - BorderHeight;

@@ -1,4 +1,4 @@
-// What a map has put on the scene's roots, where it lies among the brawlers, so that it can take it away again.
+// The nodes that a map has put on the scene's roots, among the brawlers. The list lets the map remove them again.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ class MapPieces {
 public:
     // Its walls and waters.
     void AddBodies(const MapLayout& layout);
-    // A dungeon room ignores the entries' mirroring.
+    // A dungeon room passes false for `mirrored`: it ignores the mirroring of its pictures.
     void AddImgLayer(const MapLayout& layout, bool mirrored);
     // To the prefab root, at its own z.
     void Add(std::shared_ptr<Node> piece);

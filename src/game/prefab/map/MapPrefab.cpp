@@ -16,7 +16,7 @@ MapTrigger shifted(MapTrigger entry, float x) {
     return entry;
 }
 
-// The camera keeps the hero in the middle, and so looks far over the walls.
+// The ground outside the walls. It is visible because the camera keeps the hero in the middle.
 std::shared_ptr<TileMap> surroundingsOf(const MapLayout& room) {
     auto around =
         TileMap::create(fmt::format("map/around_{}_{}x{}.tmx", room.floor, room.size.width, room.size.height));

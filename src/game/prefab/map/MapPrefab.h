@@ -1,5 +1,5 @@
-// The ground of a dungeon room: tiles, walls and water, the pieces that stand on it, and its doors. One serves a whole
-// run; the game object has it rebuilt for every level.
+// The ground of a dungeon room: tiles, walls and water, the pieces that stand on it, and its doors. One object serves a
+// whole run; the game object rebuilds it for every level.
 #pragma once
 
 #include <vector>
@@ -19,7 +19,8 @@ public:
     void UpdateMap(const MapLayout& layout);
     // The doors of all rooms built from now on open red, as in the endless levels.
     void SetRed() { _red = true; }
-    // For a dungeon's last room: moves its exit door aside, to lead on for ever, and adds one that ends the run.
+    // For a dungeon's last room: moves its exit door aside, which now leads to endless levels, and adds a door that
+    // ends the run.
     void Endless();
     // Replaces every exit door by one that ends the run.
     void OverDoor();

@@ -5,7 +5,7 @@
 
 namespace {
 
-// That of the fire ball; ice, thunder and gale follow in this order.
+// The look of the fire ball; ice, thunder and gale follow in this order.
 constexpr int FireBallLook = 40;
 
 void layOut(const std::vector<Weak<BaseBulletPrefab>>& ring, const component::AnnularLauncher& ringsC, float startRad) {

@@ -7,12 +7,12 @@ namespace BallRings {
 
 // The bullet id of a ball type of GrowTypes.
 int LookOf(int ballType);
-// The same for the ring of a monster, which has to be told from a hero's own.
+// The same for a monster's ring, which has to look different from a hero's own.
 int HostileLookOf(int ballType);
 
-// Requests one more. The rings share half a turn evenly, so those that are out make room for it.
+// Requests one more ring. The rings are spread evenly over half a turn, so the existing ones move to make room for it.
 void Add(component::Launcher& launcherC, component::AnnularLauncher& ringsC, float rad);
-// `end` is what each ball is told.
+// Calls `end` on every ball.
 void Clear(component::Launcher& launcherC, component::AnnularLauncher& ringsC, void (BaseBulletPrefab::*end)());
 
 } // namespace BallRings

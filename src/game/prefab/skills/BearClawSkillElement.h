@@ -1,4 +1,4 @@
-// A swipe of the claw, at arm's length, where its mark has shown it.
+// A swipe of the claw at arm's length. A mark on the ground shows the place beforehand.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"

@@ -9,9 +9,10 @@ class BrawlerData;
 
 class BlackHolePull {
 public:
-    // Each update while it lasts. `speed` is that of those who are 1000 away or farther; the near are pulled harder.
+    // Call it in each update while the pull lasts. `speed` applies from a distance of 1000; the pull is strongest
+    // nearby.
     void Update(const BrawlerData& caster, component::Point& point, float radius, float speed);
-    // Lets everybody go whom it has caught. Who was in another's pull before stays there.
+    // Releases every brawler that this pull has caught. Brawlers that were already in another pull stay there.
     void End();
 
 private:

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int RingLauncher = 5;
 constexpr int BuffHit = 1;
-// That of the fire ball; ice, thunder and gale follow in this order.
+// The buff of the fire ball; ice, thunder and gale follow in this order.
 constexpr int FirstBuff = 5000023;
 
 std::shared_ptr<BulletData> ballOf(int look) {

@@ -1,4 +1,4 @@
-// The protective rings of the grow-up: bullets that circle their owner for as long as it has them, one ring a ball.
+// The protective rings of the grow-up: bullets that circle their owner permanently, with one ring for each ball.
 #pragma once
 
 #include <deque>
@@ -24,7 +24,7 @@ private:
     void _OnExit() override;
 
     void _AddBall(int ballType);
-    // `end` is what each of their bullets is told.
+    // Calls `end` on every bullet of the rings.
     void _ClearRings(void (BaseBulletPrefab::*end)());
 
     Ref<component::Launcher> _launcherC;

@@ -1,4 +1,4 @@
-// Burrows, and comes up under somebody's feet. Meanwhile nobody sees or hits it.
+// The monster burrows, and comes up under a player's feet. Until then nobody can see or hit it.
 #pragma once
 
 #include "game/prefab/skills/HitArea.h"

@@ -9,7 +9,7 @@
 void ExploderSkillElement::AddElementCompoent(component::Element& elementC) {
     SkillElement::AddElementCompoent(elementC);
     _launcherC = &_AddLauncher();
-    // This one strikes although its monster is dead by then.
+    // This attack strikes even though its monster is already dead by then.
     if (auto* windUpC = GetComponent<component::DelayArray>()) windUpC->callFunc = [this] { _OnLauncher(); };
 }
 

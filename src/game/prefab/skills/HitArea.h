@@ -1,5 +1,5 @@
-// The bodies in which a monster's attack hurts the own player when they touch him, and at intervals from then on. Walls
-// protect nobody from it. A dead monster's bodies hurt nobody.
+// The bodies of a monster's attack. They hurt the local player on contact, and then at intervals. Walls don't protect
+// the player from them. A dead monster's bodies hurt nobody.
 #pragma once
 
 #include "game/prefab/bullet/model/Dwellers.h"
@@ -8,20 +8,21 @@ class BrawlerData;
 
 class HitArea {
 public:
-    // Belongs to an element, which clears it in its `_OnExit`. `interval` is in updates.
+    // `owner` is the element that holds this area. It must clear the area in its `_OnExit`. `interval` is in updates.
     HitArea(BasePrefab& owner, int interval) : _owner(owner), _interval(interval) {}
 
-    // On the body root; whoever adds them places them.
+    // The new body is on the body root. The caller places it.
     BaseDynamicBody& AddCircle(const BrawlerData& caster, float radius);
     BaseDynamicBody& AddBox(const BrawlerData& caster, Size size);
-    // What WarnMarks::Disc covers.
+    // Covers the same ground as WarnMarks::Disc.
     BaseDynamicBody& AddDisc(const BrawlerData& caster, Size size);
     void Clear();
 
     // Counts one update, and reports the hits that are due.
     void Update(const BrawlerData& caster, int launcherId);
 
-    // Tells the server that the living caster has hit this brawler. Each client speaks for its own player only.
+    // Tells the server that the living caster has hit this brawler. Each client reports only the hits on its own
+    // player.
     static void ReportHit(const BrawlerData& caster, int launcherId, int64_t brawlerId);
 
 private:

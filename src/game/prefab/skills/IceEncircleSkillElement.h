@@ -17,7 +17,7 @@ private:
     bool _OnPlay() override;
     void _OnExit() override;
     void _AddBall();
-    // `end` is what each ball is told.
+    // Calls `end` on every ball.
     void _ClearBalls(void (BaseBulletPrefab::*end)());
 
     Ref<component::Launcher> _launcherC;

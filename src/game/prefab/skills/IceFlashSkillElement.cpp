@@ -14,7 +14,7 @@ constexpr Vec2 FlashHeight{0, 80};
 constexpr float FlashScale = 2;
 constexpr int FrostZ = 2;
 constexpr float SqueezeTime = 0.2f;
-// Of the skin, while it squeezes through.
+// The skin is stretched by this factor while it vanishes.
 constexpr float Stretch = 1.5f;
 
 Action play(std::string_view frames, int count) {
@@ -48,7 +48,7 @@ void IceFlashSkillElement::_OnFlashing() {
         sprite->runAction(Actions::scaleTo(SqueezeTime, 0, 2.5f));
     }
     if (BrawlerBaseModel* skin = _Skin()) skin->runAction(Actions::scaleTo(SqueezeTime, 0, Stretch));
-    // Nobody hits what isn't there.
+    // Once the monster has vanished, nobody can hit it.
     after(SqueezeTime, [this] { _Monster().PushTempState(AllStateIndex::Hide); });
     after(0.5f, [this] { _OnFlashEnd(); });
 }

@@ -1,4 +1,4 @@
-// Vanishes in a glare of frost, and appears where the server wants it.
+// The monster vanishes in a glare of frost, and appears at the place that the server has chosen.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"

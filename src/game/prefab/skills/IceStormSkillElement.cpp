@@ -33,7 +33,7 @@ bool IceStormSkillElement::_OnPlay() {
 void IceStormSkillElement::_OnLauncher() {
     LastingSkillElement::_OnLauncher();
     _Fire(_Launcher(), 0);
-    // The splinters are there already, and fly even if the monster dies.
+    // The splinters have already been fired, and fly even if the monster dies. So the mark stays as well.
     const auto warn = WarnMarks::Circle(CrackRadius, _Duration());
     warn->runAction(Actions::sequence({Actions::delay(_Duration()), Actions::removeSelf()}));
     WarnMarks::AddToGround(warn, _MonsterPoint());

@@ -13,6 +13,6 @@ public:
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
-    // Null when the owner's skill is another, or has nothing to throw.
+    // Null if the owner has another skill, or if the skill has nothing to throw.
     const InfantrySkill* _Skill() const;
 };

@@ -1,4 +1,4 @@
-// A beam that sweeps towards the target, and hurts whoever it touches.
+// A beam that sweeps towards the target, and hurts everybody it touches.
 #pragma once
 
 #include "game/prefab/skills/HitArea.h"
@@ -19,7 +19,7 @@ private:
     void _RemoveEffect() override;
 
     const element::Laser* _Data() const;
-    // A step towards the target, the shorter way round.
+    // Turns one step towards the target, in the shorter direction.
     void _UpdateRad(float step);
     void _UpdateMove();
 

@@ -1,5 +1,5 @@
-// The base of the attacks that last. The monster winds up, keeps at it for as long as the launcher says, and relaxes;
-// its poses are the skill's `anim`.
+// The base of the attacks that last for a while. The monster winds up, attacks for as long as the launcher says, and
+// relaxes. The skill's `anim` names the animations for this.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"
@@ -19,15 +19,15 @@ protected:
     bool _OnPlay() override;
     void _OnLauncher() override;
     bool _IsRunning() const override { return _running || SkillElement::_IsRunning(); }
-    // The time is up, or the attack breaks off.
+    // Called when the time is up, or when the attack is interrupted.
     void _OnFinish() override;
     void _OnExit() override { _RemoveEffect(); }
 
     // Each update from the release to the end.
     virtual void _OnCast() = 0;
-    // It has ended, and the monster begins to relax.
+    // Called when the attack has ended and the monster begins to relax.
     virtual void _OnEnded() {}
-    // Takes away all that shows, hurts or pulls.
+    // Removes everything that is visible, hurts or pulls.
     virtual void _RemoveEffect() = 0;
 
     component::Launcher& _Launcher() const { return *_launcherC; }

@@ -11,14 +11,14 @@ namespace {
 
 constexpr float LyingTime = 10; // longer than any shot lies
 
-// Flies for `flight` seconds, and explodes `rest` seconds after.
+// The components of a shot that flies for `flight` seconds, and explodes `rest` seconds later.
 ComponentArray stopAndExplode(float speed, float flight, float rest) {
     return {{.type = G_COMPONENT_TYPES::UNIFORM_SPEED,
              .stages = {{.v = speed, .duration = flight}, {.v = 0, .duration = LyingTime}}},
             {.type = G_COMPONENT_TYPES::DURATION_DESTORY, .duration = static_cast<int>((flight + rest) * 60)}};
 }
 
-// Until the shot explodes, wherever that is.
+// Marks where the blast is expected. The mark ends with the shot, even if that explodes somewhere else.
 void markBlast(component::Launcher& launcherC, Vec2 at, float seconds) {
     const auto& blast = launcherC.data->explode;
     if (!blast || !blast->r) return;

@@ -25,8 +25,8 @@ bool MissileFullSkillElement::_OnPlay() {
     return true;
 }
 
-// The release names the seed, so that the missiles fall at the same places for every player. Between two of them, each
-// client draws numbers of its own.
+// The release contains the seed, so that the missiles fall at the same places for every player. All places are drawn at
+// once, because each client uses other random numbers in between.
 void MissileFullSkillElement::_DrawPlaces() {
     _places.clear();
     const GameObject* game = GameObject::Current();

@@ -1,4 +1,4 @@
-// A rain of missiles over the whole room. Some monsters are seen to fire the first three.
+// A rain of missiles over the whole room. Some monsters visibly fire the first three.
 #pragma once
 
 #include "game/prefab/skills/StrikesSkillElement.h"

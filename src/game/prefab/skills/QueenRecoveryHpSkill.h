@@ -1,4 +1,4 @@
-// The monster stands in a pose while the server heals it and lets nothing hurt it.
+// The monster stands in a pose while the server heals it and protects it from all damage.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"

@@ -1,5 +1,5 @@
-// Sickles that fly round the place where the monster stands. A red band shows their way beforehand. The attack may call
-// a further one.
+// Sickles that circle the place where the monster stands. A red band shows their path beforehand. The attack may
+// trigger a second one.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"

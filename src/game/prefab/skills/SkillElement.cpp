@@ -43,7 +43,7 @@ void SkillElement::_Play(std::string_view animation, std::function<void()> then)
     BrawlerBaseModel* skin = _Skin();
     if (!skin) return RunCallback(then);
     if (_skin != skin) _Hear(*skin);
-    _then = nullptr; // the new animation may replace one of this attack's own
+    _then = nullptr; // mustn't run if the new animation replaces one of this attack
     skin->PlayAnimation(animation);
     _playing = animation;
     _then = std::move(then);

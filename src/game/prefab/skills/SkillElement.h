@@ -16,18 +16,18 @@ public:
     void OnUpdateState(AllStateIndex state, bool enable) override;
 
 protected:
-    // When a release is taken: at the element's next update, or as soon as the monster is told of it.
+    // When the attack notices a release: at the element's next update, or as soon as the monster's state is set.
     enum class Takes { AtUpdate, AtOnce };
 
     explicit SkillElement(std::string_view key, Takes takes = Takes::AtUpdate) : BaseElement(key), _takes(takes) {}
 
     void AddElementCompoent(component::Element& elementC) override;
 
-    // The server has released this attack. False when nothing was begun, as with an attack that still runs.
+    // Called when the server has released this attack. Returns false if nothing begins, for instance if it still runs.
     virtual bool _OnPlay() = 0;
     // The launcher's wind-up is over.
     virtual void _OnLauncher() {}
-    // While it does, a release that came to nothing leaves the monster to the attack that still shows.
+    // While this is true, a release that begins nothing doesn't let the monster walk on: its attack is still visible.
     virtual bool _IsRunning() const { return !_playing.empty(); }
 
     const element::Skills& _Skill() const { return Data<element::Skills>(); }
@@ -36,23 +36,24 @@ protected:
     // Null for a monster without a skin.
     BrawlerBaseModel* _Skin() const;
 
-    // The usual attack: plays once, and then lets the monster walk on. False while it still plays.
+    // The usual attack: plays once, and then lets the monster walk on. Returns false if an animation is still playing.
     bool _PlayAttack(std::string_view animation);
-    // Plays on the monster's skin. `then` runs once it has been shown, or as soon as another animation takes its place.
+    // Plays an animation on the monster's skin. `then` runs when it has ended, or as soon as another one replaces it.
     void _Play(std::string_view animation, std::function<void()> then = {});
-    // Does nothing while another attack has taken the place of this one's animation.
+    // Does nothing if another attack has just replaced this attack's animation.
     void _PlayLoop(std::string_view animation);
-    // Lets the monster walk on, under the same condition.
+    // Lets the monster walk on, unless another attack has just replaced this attack's animation.
     void _EndRelease();
 
-    // From the monster's point plus `offset` to the body of whom the server has aimed at; nothing without a target.
+    // The direction from the monster's point plus `offset` to the body of the server's target; nothing without a
+    // target.
     std::optional<float> _TargetRad(Vec2 offset = {}) const;
-    // The same, or the way the monster faces.
+    // The same, but without a target it is the direction in which the monster walks.
     float _AimRad(Vec2 offset = {}) const;
-    // Turns the skin that way, and gives `offset` as it is on that side.
+    // Turns the skin in that direction. Returns `offset`, mirrored if the skin faces left.
     Vec2 _Face(float rad, Vec2 offset) const;
 
-    // A launcher for the skill's row, on the element's own entity, with the timers and patterns of its definition.
+    // Adds the skill's launcher to the element's own entity, with the timers and patterns of its definition.
     component::Launcher& _AddLauncher();
     // What every launcher of this skill has in common.
     void _FillLauncher(component::Launcher& launcherC) const;
@@ -62,7 +63,7 @@ protected:
     void _WindUp();
     // Fires from where the monster stands now.
     void _Fire(component::Launcher& launcherC, float rad) const;
-    // Seconds that the launcher's bullets wait by a timer of their own; nothing for those without one.
+    // The delay of the launcher's bullets in seconds; nothing if they have no timer of their own.
     static std::optional<float> _BulletDelay(const component::Launcher& launcherC);
 
 private:
@@ -72,7 +73,7 @@ private:
 
     Takes _takes;
     Weak<BrawlerBaseModel> _skin;
-    std::string _playing; // the one animation of which the end matters
+    std::string _playing; // the animation whose end calls `_then`
     std::function<void()> _then;
     bool _isReplaced = false;
 };

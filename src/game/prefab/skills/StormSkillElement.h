@@ -1,4 +1,4 @@
-// The monster spins, and a storm round it hurts whoever stands in it. The storm grows first, over a mark on the ground.
+// The monster spins, and a storm around it hurts everybody inside. The storm grows first, over a mark on the ground.
 #pragma once
 
 #include "game/prefab/skills/HitArea.h"

@@ -1,5 +1,5 @@
-// The base of the attacks that strike one place after another. Each strike has a launcher of its own, which stays until
-// the next release: one launcher would fire once an update only.
+// The base of the attacks that strike one place after another. Each strike has its own launcher, because a launcher can
+// fire only once per update. The launchers stay until the next release.
 #pragma once
 
 #include "game/prefab/skills/SkillElement.h"
@@ -11,7 +11,7 @@ protected:
     // Calls `_OnLauncher` that many times, as long as the monster lives. Replaces what was left of the last release.
     void _BeginStrikes(float delay, int times, float spaceTime);
     void _StopStrikes();
-    // Fires the skill's launcher there, at the next update; until then it can be changed.
+    // Adds a launcher that fires at `point` in the next update. Until then the caller can change it.
     component::Launcher& _AddLauncher(Vec2 point);
 
     void _OnExit() override { _RemoveLaunchers(); }

@@ -16,7 +16,7 @@ struct RankCellData {
     Property<int64_t> Number;    // what the board counts
 };
 
-// Of the entry's players it keeps the first.
+// Keeps only the first player of the entry.
 struct RankCellDataOne : RankCellData {
     static std::shared_ptr<RankCellDataOne> Create(const record::RankInfo& info);
     explicit RankCellDataOne(const record::RankInfo& info);

@@ -47,7 +47,7 @@ RankLayerDataManager::RankLayerDataManager()
 
 void RankLayerDataManager::clear() {
     logInfo("[RankLayerDataManager] 销毁");
-    const auto self = shared_from_this(); // the caller may be its own listener
+    const auto self = shared_from_this(); // the caller may be this object's own listener
     _finishCallFunc = nullptr;
     Modules::get<RankDataSlot>().manager = nullptr;
 }
@@ -58,7 +58,7 @@ void RankLayerDataManager::_AskAgain() {
     _RankTypeArray.empty() ? OpenListMsg() : GetListMsg(1);
 }
 
-// A screen that was closed and opened again takes the answer to the first question as well.
+// If the screen was closed and opened again, it also accepts the reply to the first request.
 void RankLayerDataManager::OpenListMsg() {
     const auto onReply = [](const GC_GET_RANK_OPEN_LIST& list) {
         if (const auto manager = Modules::get<RankDataSlot>().manager) manager->_OnReceiveOepnList(list);
@@ -72,7 +72,7 @@ void RankLayerDataManager::_OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list)
     _RankTypeArray.clear();
     for (const record::RankOpen& board : list.rankOpenArr) {
         const bool isListed = std::ranges::count(_RankTypeArray, board.rankType) > 0;
-        // A board of a later version has neither a name nor a kind of row here.
+        // If a later version has added a board, this client knows neither its name nor its kind of row.
         if (!isListed && RankConfigInfo::find(board.rankType)) _RankTypeArray.push_back(board.rankType);
         _DataListInfo.emplace(board.rankType, board);
     }

@@ -1,5 +1,5 @@
-// What the leaderboard screen shows: the boards that the server has opened, the rows of the current one, page by page,
-// the player's own entry, and the time until the board is counted anew. It lives as long as the screen.
+// The data of the leaderboard screen: the boards that the server has opened, the rows of the current one, page by page,
+// the player's own entry, and the time until the board is reset. It lives as long as the screen.
 #pragma once
 
 #include <functional>
@@ -17,12 +17,13 @@ class RankLayerDataManager : public std::enable_shared_from_this<RankLayerDataMa
 public:
     using Rows = BindArray<std::shared_ptr<RankCellData>>;
 
-    // The first page at all; the first page of another board or level, or of the same one anew; a later page.
+    // Open: the very first page. Rank: the first page of another board or level, or of the same one again. Push: a
+    // later page.
     enum class FinishTypes { Open = 1, Rank, Push };
-    // The rows of a page.
+    // The number of rows on a page.
     static constexpr int Length = 12;
 
-    // A title that places of a board earn.
+    // A title for certain places on a board.
     struct TitleEntry {
         std::string text; // the places, as they are shown
         int titleId = 0;
@@ -36,10 +37,10 @@ public:
     void RegisterFinishEvent(std::function<void(FinishTypes)> listener) { _finishCallFunc = std::move(listener); }
     // Asks which boards are open, and then for the first page of the first.
     void OpenListMsg();
-    // Asks for the board at that place of the open list, from 1, and of its level, if one was chosen. Of the current
-    // board and level it is the next page. Nothing happens while a page is on its way.
+    // Requests the board at position `listType` of the open list (from 1), and its level, if one was chosen. For the
+    // current board and level this is the next page. Does nothing while a page is on its way.
     void GetListMsg(int listType, std::optional<int> raidsId = {});
-    // Moves the countdown on; at its end the board is asked for anew.
+    // Updates the countdown. At its end the board is requested again.
     void UpdateTime();
     void clear();
 
@@ -59,12 +60,13 @@ public:
     // Null before the first page.
     const record::RankInfo* getPlayerRank() const { return _PlayerRank ? &*_PlayerRank : nullptr; }
 
-    // What that place of the current board earns. Empty, and 0 for no title, where it is nothing.
+    // The rewards and the title for that place on the current board. Empty, and 0, if there are none.
     RankAwardData::Prizes AwardOf(int64_t rank) const;
     int TitleOf(int64_t rank) const;
     static std::vector<TitleEntry> gettitleData(int rankType);
 
-    // Remembers on this device which boards and levels were open, and tells whether a list differs from that.
+    // The first remembers on this device which boards and levels were open. The second tells whether `list` differs
+    // from them.
     void SetlockRankInfo() const;
     static bool ChecklockRankInfo(const GC_GET_RANK_OPEN_LIST& list);
 
@@ -82,7 +84,7 @@ private:
         bool Holds(const GC_RANK_LIST& page) const;
     };
 
-    // The screen stands empty until the first page has come.
+    // Repeats the first request, because the screen stays empty until the first page has come.
     void _AskAgain();
     void _OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list);
     void _OnReceiveRankList(const GC_RANK_LIST& page);
@@ -95,13 +97,13 @@ private:
     std::map<int, record::RankOpen> _DataListInfo;
     std::map<int, Rows> _DataListCell;
     Place _at;
-    Place _before; // the latest request
+    Place _before; // where `_at` was before the latest request
     int _raidsId = 6001001;
     int64_t _sysTime;
     bool _loading = false;
-    bool _isQuiet = false; // while it asks again by itself
+    bool _isQuiet = false; // the latest request was repeated automatically
     bool _isEnd = false;
-    bool _isOutdated = false; // the rows at hand are of the time before the countdown's end
+    bool _isOutdated = false; // the rows are from before the end of the countdown
     int _getListCounter = 0;
     int _rewardGroup = 0;
     std::optional<record::RankInfo> _PlayerRank;

@@ -11,7 +11,7 @@
 namespace {
 constexpr float Small = 0.1f; // a star's scale as it appears
 
-// Seconds, but for the scale.
+// All in seconds, except the scale.
 struct Twinkle {
     float firstDelay, wait, scale, stay, pause;
 };

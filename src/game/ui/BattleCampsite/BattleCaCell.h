@@ -1,5 +1,5 @@
-// A cell of the battle camp's grids: a button on the frame of its entry's rarity, with the entry's picture and name and
-// the badge of what is in use. A tap makes the entry the selection; each kind adds its own picture and its own choice.
+// A cell of the battle camp's grids: a button on the frame of its entry's rarity, with the entry's picture and name,
+// and a badge if the entry is in use. A tap selects the entry; each kind of cell adds its picture and its choice.
 #pragma once
 
 #include "game/ui/BattleCampsite/data/BattleCaDataManager.h"
@@ -12,7 +12,7 @@ public:
 
 protected:
     struct Look {
-        std::string_view frames; // without the rarity
+        std::string_view frames; // picture name without the rarity
         float nameSize;
         float nameY;
     };
@@ -21,9 +21,9 @@ protected:
 
     static BattleCaDataManager& camp() { return BattleCaDataManager::getInstance(); }
     const BattleCaItem& item() const { return _item; }
-    // Holds the cell's pictures, from its lower left corner.
+    // Holds the cell's pictures; its origin is the cell's lower left corner.
     Node& face() const { return *getNormalNode(); }
-    // Ends with the present entry.
+    // Until the cell shows another entry.
     void follow(Connection link) { _links += std::move(link); }
 
     virtual void showItem() = 0;

@@ -14,7 +14,7 @@ public:
     explicit BattleCampsiteTable(std::function<void()> goLuckCallback);
 
     void SetMode(ViewMode mode);
-    // The server has told anew what there is.
+    // The server has sent the player's items again.
     void Renew();
 
 private:
@@ -27,7 +27,7 @@ private:
     };
 
     void AddSections();
-    // Shows the present mode, with what is in use selected.
+    // Shows the present mode and selects the entry in use.
     void Reload();
     void ShowLists();
     void AddText(ViewMode mode);

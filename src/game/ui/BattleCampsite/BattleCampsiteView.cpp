@@ -24,11 +24,11 @@
 
 namespace {
 constexpr std::string_view Sheets[] = {"battleCaPlayer", "ui_BattleCampsite"};
-// Of the two boards with their ribbons; all of it shrinks together on a narrow screen.
+// The size of the two boards with their ribbons, which shrink together on a narrow screen.
 constexpr Size Whole{1300, 712};
 constexpr Vec2 Board{334, -8};
 constexpr Vec2 ShowcasePlace{-350, -105};
-// The rest has no panel below it.
+// Only heroes have a panel below them.
 constexpr Vec2 GoodsPlace{-350, -190};
 
 // Some heroes need more room on one side.
@@ -132,7 +132,7 @@ void BattleCampsiteView::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
     if (!BattleCaDataManager::getInstance().OnWorn(reply)) Toast::show("NotOwned");
 }
 
-// However the camp is left, also into a match.
+// Called however the player leaves the camp, even into a match.
 void BattleCampsiteView::SendHero() {
     const BattleCaItem hero = BattleCaDataManager::getInstance().getUsingHeroSkin();
     if (!hero || !hero->isOwn.get() || hero->goodsId == UserInfo::getHeroId()) return;

@@ -1,4 +1,4 @@
-// The camp's showcase: what is selected, large and moving.
+// The camp's showcase: the selected entry, large and moving.
 #pragma once
 
 #include "engine/Node.h"
@@ -9,7 +9,7 @@ class GoodsDisplayNode : public Node {
 public:
     static std::shared_ptr<GoodsDisplayNode> Create() { return std::make_shared<GoodsDisplayNode>(); }
 
-    // Null shows nothing. What is shown already goes on undisturbed.
+    // Null shows nothing. An item that is shown already goes on undisturbed.
     void UpdateSping(const BattleCaItemData* item);
 
     void AddHeroSpine(int id);

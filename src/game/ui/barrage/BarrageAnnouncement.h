@@ -30,7 +30,7 @@ private:
     void _ShowNext();
     std::string _TextFor(const std::string& name) const;
 
-    std::vector<std::string> _names; // the last is the next
+    std::vector<std::string> _names; // shown from the last to the first
     BarrageType _type = BarrageType::COMMON;
     std::function<void()> _callback;
     std::shared_ptr<Node> _strip;

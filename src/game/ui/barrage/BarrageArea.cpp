@@ -14,11 +14,11 @@ constexpr float ScrollSpeed = 100;
 constexpr float BeyondEdge = 50;
 constexpr float LaneGap = 8;
 constexpr float FollowGap = 15;
-// Of the lower edge: the highest lane lies just below the menu's buttons.
+// From the top to the lower edge: the highest lane lies just below the menu's buttons.
 constexpr float BelowTop = 412;
 constexpr float LanesHeight = 260;
 constexpr int HighestLane = 4, LowestAward = 3;
-// In the gap between a page's title and its content.
+// Over a page, the lane lies between the title and the content.
 constexpr float BelowTopOfPage = 250, ScaleOverPage = 0.7f;
 
 float besideMenu() { return Director::safeArea().right() - 132; }
@@ -27,7 +27,7 @@ struct Awards {
     Weak<Node> area;
 };
 
-// The own hero's name lies between the second and the third.
+// The name over the local player's hero lies between the second and the third lane.
 float laneHeight(int lane, float height) {
     const int row = lane > 2 ? lane : lane - 1;
     return height / 2 + static_cast<float>(row) * (height + LaneGap);
@@ -51,7 +51,7 @@ void BarrageLanes::_OnPushBarrage(const GC_SEND_BARRAGE& data) {
     _lanes[lane].push_back(comment);
 }
 
-// Beyond the right edge, and behind whoever is still there.
+// Beyond the right edge, and behind any comment that is still there.
 float BarrageLanes::_StartX(int lane, float width) {
     const float edge = Director::size().width / scaleX() + BeyondEdge;
     auto& before = _lanes[lane];

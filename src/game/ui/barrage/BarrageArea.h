@@ -1,7 +1,7 @@
 // The lanes in which bullet comments scroll from right to left over the upper part of the main screen, beside the menu.
 // `BarrageArea` takes the comments and can be switched off; `BarrageAreaAward` takes what players have won, in the
-// upper two lanes, and goes onto the scene itself, so that it stays over every page. There it keeps to one lane, which
-// leaves title, purse and buttons free.
+// upper two lanes, and goes onto the scene itself, so that it stays over every page. Over a page it uses only one lane,
+// which leaves title, purse and buttons free.
 #pragma once
 
 #include <map>
@@ -20,14 +20,14 @@ protected:
     BarrageLanes(int lowest, int highest);
 
     void _OnPushBarrage(const GC_SEND_BARRAGE& comment);
-    // Those below it wait unseen, and get no new ones.
+    // Hides the lanes below, which get no new comments.
     void _SetLowest(int lane);
 
 private:
     float _StartX(int lane, float width);
 
     int _lowest, _highest;
-    std::map<int, std::vector<Weak<Node>>> _lanes; // on their way, in the order in which they came
+    std::map<int, std::vector<Weak<Node>>> _lanes; // comments on their way, oldest first
 };
 
 class BarrageArea : public BarrageLanes {
@@ -41,7 +41,7 @@ public:
     static std::shared_ptr<BarrageAreaAward> Create() { return std::make_shared<BarrageAreaAward>(); }
     BarrageAreaAward();
 
-    // For a page where it would hide what one has to see.
+    // For pages on which the area would cover something important.
     static void Show(bool shown);
 
 private:

@@ -15,8 +15,8 @@ constexpr float Height = 44;
 // The dark strip behind a comment.
 std::shared_ptr<Node> Ground(float width);
 
-// Null for what doesn't scroll: what a player typed shows over the player's figure, and a broken or unknown comment
-// only in the log.
+// Null for a comment that doesn't scroll: a text that a player typed shows over the player's figure, and a broken or
+// unknown comment is only logged.
 std::shared_ptr<Node> Create(std::string_view type, int64_t userId, std::string_view paraments);
 
 } // namespace BarrageFactory

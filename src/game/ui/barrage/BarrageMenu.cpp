@@ -16,7 +16,7 @@ constexpr Size InputSize{454, 65};
 constexpr float SwitchSide = 65;
 constexpr Vec2 SwitchPlace{271, 4}, SendPlace{390, 4};
 constexpr Color BarRim{44, 116, 58};
-// The server's texts have no room for longer ones.
+// The server's texts can't hold characters beyond this one.
 constexpr char32_t LastCharacter = 0xFFFF;
 
 std::shared_ptr<UIButton> createBarButton(Size size, const LocalText& text, TapHandler onTap) {
@@ -25,7 +25,7 @@ std::shared_ptr<UIButton> createBarButton(Size size, const LocalText& text, TapH
     return button;
 }
 
-// Null for a text that may be sent.
+// Why the text can't be sent; null if it can.
 const char* complaintAbout(const std::string& text) {
     const std::u32string characters = Utf8::decode(text);
     if (characters.empty()) return "ContentNoEmpty";

@@ -14,9 +14,9 @@ public:
 
     BarrageMenu();
 
-    // Until then the letters are the keys of the place behind.
+    // Until the player types here, letter keys control the scene behind the bar.
     void beginTyping() { _input->beginEditing(); }
-    // Of the switch.
+    // Affects only the switch.
     void setEnabled(bool enabled);
 
 private:

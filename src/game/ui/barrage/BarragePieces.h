@@ -1,5 +1,5 @@
-// The parameters of a bullet comment, which arrive joined by "#". Reading one that is missing, or words where a number
-// belongs, answers an empty value and marks the comment as broken.
+// The parameters of a bullet comment, which arrive joined by "#". Reading a missing parameter, or words where a number
+// belongs, gives an empty value and marks the comment as broken.
 #pragma once
 
 #include <string>
@@ -12,14 +12,14 @@ public:
 
     // Empty ones don't count.
     size_t size() const { return _pieces.size(); }
-    // All these count from 1.
+    // `number` counts from 1.
     const std::string& Word(size_t number);
-    // What a player wrote or is called, ready to stand in markup.
+    // A player's name or words, escaped for markup.
     std::string Name(size_t number);
     int64_t Number(size_t number);
-    // What a player typed: all that follows name and sex, with every "#" in it.
+    // The text that a player typed: everything after name and sex, including every "#".
     std::string Typed();
-    // The whole text, as it came but ready to stand in markup.
+    // The whole text as it came, escaped for markup.
     std::string All() const;
 
     void Break() { _isBroken = true; }

@@ -68,7 +68,7 @@ std::string dungeonLevel(BarragePieces& pieces) {
     return pieces.All();
 }
 
-// Null, and the comment is broken, for an id that the tables lack.
+// Null if the tables lack the id; the comment is then marked as broken.
 const EquipDefinition* findEquip(BarragePieces& pieces, size_t number) {
     const EquipDefinition* equip = EquipSource::getInstance().GetEquip(idOf(pieces, number));
     if (!equip) pieces.Break();

@@ -1,4 +1,4 @@
-// What the announcements among the bullet comments say.
+// The texts of the announcements among the bullet comments.
 #pragma once
 
 #include <optional>
@@ -11,7 +11,7 @@ namespace BarrageTexts {
 
 // The markup for that kind of comment; nothing for a kind that is no announcement.
 std::optional<std::string> Announcement(std::string_view type, BarragePieces& pieces);
-// "" for an id that is no dungeon's.
+// Empty if no dungeon has this id.
 std::string DungeonName(int64_t raidsId);
 
 } // namespace BarrageTexts

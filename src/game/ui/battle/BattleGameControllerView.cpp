@@ -42,7 +42,7 @@ namespace {
 constexpr float DesignWidth = 1334;
 constexpr Vec2 MovePlace{0.149f, 200};
 constexpr float ReleaseDelay = 0.02f;
-// The panel that the button opens ends at its left.
+// Clear of the panel that opens to the left of the button.
 constexpr Vec2 ChatKeyPlace{50, 84};
 
 } // namespace
@@ -129,7 +129,7 @@ void BattleGameControllerView::_Listen() {
     Listen<GameBrawlerState>(this, &BattleGameControllerView::_OnBrawlerState);
     Listen<BattleStateChange>(this, &BattleGameControllerView::_OnStateChange);
     Listen<BattlePickupItem>([](const BattlePickupItem& event) {
-        if (!event.data->userId) return; // only told again
+        if (!event.data->userId) return; // sent again, not picked up now
         BattleGameModule::Current()->PlayAudio(event.data->item.type == Bandage
                                                    ? "music/battle/effect_pickup_bandage.wav"
                                                    : "music/battle/effect_pickup.wav");
@@ -138,7 +138,7 @@ void BattleGameControllerView::_Listen() {
 
 // --- The sticks.
 
-// The view leaves right after this, and no later step would reach the gun.
+// The view closes right after this, and no later step would reach the gun.
 void BattleGameControllerView::OnFMessage_Enable(bool enable) {
     _move->Enable(enable);
     _attack->Enable(enable);
@@ -157,7 +157,7 @@ void BattleGameControllerView::OnFMessage_Attack(const Attack& message) {
     GunManager* guns = ControllerMove::Controlled<GunManager>();
     const Entity* gun = guns ? guns->GunEntity() : nullptr;
     if (!gun) return;
-    // Such guns are fired by the aiming sight, but another one may come into the hand before the release.
+    // The aiming sight fires such guns, but the trigger is held in case the player changes guns before the release.
     if (gun->Get<component::ReleaseGun>()) {
         if (message.touchType != Attack::Aim) guns->HoldTrigger(message.touchType == Attack::Press);
         return;
@@ -222,7 +222,7 @@ void BattleGameControllerView::_OnLanded() {
     _move->EnableMsg(true);
     _move->Show();
     if (_emote) _emote->setVisible(true);
-    // Who comes back into a match may be down already.
+    // A player who comes back into a match may be down already.
     const auto* stateC = ControllerMove::Controlled<component::StateSender>();
     if (stateC && stateC->HasState(AllStateIndex::Dying)) _OnDying(true);
 }

@@ -1,5 +1,5 @@
-// The controls of a battle: sticks and buttons, shown as far as the own player has come. It turns the readings of the
-// sticks into the movement and attacks of the brawler that the player steers.
+// The controls of a battle: the sticks and buttons that the player needs in each phase. This view turns the readings of
+// the sticks into the movement and attacks of the brawler that the player steers.
 #pragma once
 
 #include "game/ui/ViewContext.h"
@@ -23,7 +23,7 @@ public:
     static constexpr Vec2 ReloadPlace{0.955f, 430}, SaucepanPlace{0.94f, 310};
     static constexpr Vec2 BlinkPlace{0.752f, 82}, MedikitPlace{0.677f, 82};
     static constexpr Vec2 PickupPlace{0.812f, 450}, ChatPlace{0.955f, 530};
-    // On a narrow screen what stands on the right keeps its distances, so that no two buttons overlap.
+    // The screen point of such a place. On a narrow screen the controls on the right keep apart, so that none overlap.
     static Vec2 At(Vec2 place);
 
     BattleGameControllerView() : ViewContext("BattleGameControllerView") {}

@@ -25,7 +25,7 @@ constexpr float ButtonRow = 110;
 constexpr Size NamePanel{296, 47};
 constexpr float NamePanelHeight = 215; // above the equipment
 constexpr float FateHeight = 300, FateWidth = 700;
-constexpr Size FatePanel{40, 82}; // without the text; it lies behind the line below, too
+constexpr Size FatePanel{40, 82}; // without the text; the panel also lies behind the line below
 constexpr float FatePanelHeight = 281;
 
 // Null when the watched player has left.
@@ -41,7 +41,7 @@ std::string deathText(const std::optional<BattleBrawlerManager::Death>& death) {
     return death->killer.empty() ? i18n::text("BledOut") : i18n::text("DefeatedBy", {death->killer});
 }
 
-// Not before the whole team is out.
+// Empty until the whole team is out.
 std::string placeText(const GC_PVP_GAME_OVER* result) {
     return result && result->overType == 1 ? " " + i18n::text("BattlePlace", {result->rank}) : "";
 }
@@ -88,7 +88,7 @@ void BattleGameLookView::_AddNamePanel() {
     Listen<GC_PVP_GAME_OVER>(findWinner);
 }
 
-// The result comes right after the death.
+// The place comes with the result, right after the death.
 void BattleGameLookView::_AddFate() {
     auto* panel = Add(NineSlice::create("#battle_follow2.png", FatePanel),
                       {.at = Vec2{Director::center().x, FatePanelHeight}, .z = -1})

@@ -1,5 +1,5 @@
-// What a player sees after the own death: who it was and which place that gave, whom the camera follows, the way out,
-// and, in a solo match, the next player.
+// What the local player sees after dying: the cause of death and the place reached, whom the camera follows, the way
+// out, and, in a solo match, a button to watch the next player.
 #pragma once
 
 #include "game/ui/ViewContext.h"

@@ -44,7 +44,7 @@ BattleGamePickupGun::BattleGamePickupGun() {
 
 void BattleGamePickupGun::_OnGunArea(const BattleGunArea& event) {
     if (event.state == 0) {
-        // After a swap the gun that went tells of its leaving, too.
+        // After a swap, this event also comes for the gun that was picked up.
         if (event.key == _key) setVisible(false);
         return;
     }

@@ -1,4 +1,4 @@
-// Offers the gun that the own player stands on. Who has only the pan picks it up without being asked.
+// Offers the gun on which the local player stands. A player who has only the pan picks it up without being asked.
 #pragma once
 
 #include "engine/Node.h"
@@ -17,7 +17,7 @@ private:
     void _OnGunArea(const BattleGunArea& event);
     void _PickUp() const;
 
-    int _key = 0; // the gun's, on the map
+    int _key = 0; // the gun's item key
     std::shared_ptr<UILanguageLabel> _name;
     std::shared_ptr<Sprite> _icon;
 };

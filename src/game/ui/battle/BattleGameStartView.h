@@ -1,5 +1,5 @@
-// The fight, from the aeroplane's start to the result. What it shows of equipment and of the match appears when the own
-// player has landed.
+// The screen of the fight, from the airplane's start to the result. Equipment and information about the match appear
+// when the local player has landed.
 #pragma once
 
 #include "game/ui/ViewContext.h"

@@ -8,7 +8,7 @@ struct GC_CREATE_GRENADE_ZONE;
 
 class BattleGameView : public ViewContext {
 public:
-    // The question that the back key asks. The own death and the result answer it.
+    // The question that the back key asks. It closes when the local player dies or the result comes.
     static constexpr std::string_view LeaveDialog = "LeaveBattleDialog";
 
     BattleGameView();

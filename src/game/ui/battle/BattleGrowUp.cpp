@@ -90,7 +90,7 @@ void BattleGrowUp::_ShowGroup(const Group& group) {
     }
 }
 
-// A second tap would choose from the next offer.
+// Blocks a second tap, which would choose from the next offer.
 void BattleGrowUp::_Choose(int index) {
     SendCG_PVP_CHOICE_BUFF({.index = index});
     const auto offer = _row->children().front();

@@ -74,7 +74,7 @@ void BattleWaitingRoom::_AddBanner() {
     const bool isPair = BattleGameModule::Current()->Type() == G_GameDefined::GameTypes::M_Sports;
     const auto picture = Sprite::create(i18n::getSpriteName("#match_waiting.png"));
     const auto label = BattleWidgets::words({"startgame", {isPair ? PairPlayers : SoloPlayers}});
-    // In these languages the text follows the picture.
+    // If the picture is translated, the text stands beside it.
     const bool isBeside = i18n::getSpriteName("#match_waiting.png") != "#match_waiting.png";
     _waiting = _banner.root->addChild(picture, Vec2{isBeside ? -165.f : 0, 0});
     picture->addChild(label,

@@ -1,4 +1,4 @@
-// The waiting area's screen: how many players are there, when the aeroplane starts, and the way out until then.
+// The waiting area's screen: how many players are there, when the airplane starts, and the way out until then.
 #pragma once
 
 #include "game/ui/ViewContext.h"

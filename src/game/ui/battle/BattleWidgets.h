@@ -8,14 +8,14 @@ class Sprite;
 
 namespace BattleWidgets {
 
-// In the battle's bitmap font; the text is looked up.
+// A label in the battle's bitmap font, with a translated text.
 std::shared_ptr<UIBMLabel> words(const LocalText& text, float size = 26, Color color = Colors::White);
 // A round see-through button with an icon.
 std::shared_ptr<UIButton> slotButton(std::string_view icon, TapHandler onTap);
 // The same with a caption below the icon.
 std::shared_ptr<UIButton> slotButton(std::string_view icon, const LocalText& caption, float captionScale,
                                      TapHandler onTap);
-// Two mirrored halves that fade out to both sides; what is announced stands between them.
+// The background of an announcement: two mirrored halves that fade out to both sides.
 struct Banner {
     std::shared_ptr<Node> root;
     std::shared_ptr<Sprite> left;
@@ -25,7 +25,7 @@ Banner banner();
 
 } // namespace BattleWidgets
 
-// The delay of the battle link, as every heartbeat measures it: green, orange or red. It ends at its place.
+// The battle link's delay, as every heartbeat measures it: green, orange or red. The text ends at the node's position.
 class BattleDelayLabel : public UIBMLabel {
 public:
     BattleDelayLabel();
@@ -34,7 +34,7 @@ private:
     void _Show(int milliseconds);
 };
 
-// Says that the battle link is being mended, for as long as it is.
+// Tells the player that the battle link is being restored, for as long as that takes.
 class BattleLinkNotice : public Node {
 public:
     BattleLinkNotice();

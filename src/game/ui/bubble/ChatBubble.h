@@ -20,7 +20,7 @@ public:
 
     ChatBubble();
 
-    // Shows it, standing on the stack's origin.
+    // Shows the bubble on the stack's origin.
     void SetData(const ChatBubbleRecord& data);
     void ShowStart();
     // False if the bubble is fading out already.

@@ -22,7 +22,7 @@ void ChatBubbleArray::Remove(const ChatBubbleRecord& data) {
     std::erase_if(_bubbleList, [&](const auto& bubble) { return bubble->Id() == data.id; });
 }
 
-// Also those that are fading out keep their places.
+// Bubbles that are fading out keep their places, too.
 void ChatBubbleArray::_Arrange() {
     float lastY = 0, lastHeight = 0;
     for (const auto& bubble : std::views::reverse(_bubbleList)) {

@@ -8,7 +8,7 @@ namespace {
 // The later dances share a picture.
 constexpr int LastOwnPicture = 9006;
 constexpr Size Face{84, 84};
-constexpr float FigureScale = 0.46f; // the widest hat swings past no edge of the picker
+constexpr float FigureScale = 0.46f; // keeps the widest hat within the picker
 
 // Null if the hero doesn't know that dance.
 std::shared_ptr<Node> createDancer(const DanceCell::Data& data) {

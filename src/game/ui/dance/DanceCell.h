@@ -13,7 +13,7 @@ public:
 
     struct Data {
         int id = 0;
-        int figure = 0; // of `spine/player`: the hero who shows it
+        int figure = 0; // the hero who shows it, as numbered in `spine/player`
     };
 
     static std::shared_ptr<DanceCell> Create() { return std::make_shared<DanceCell>(); }

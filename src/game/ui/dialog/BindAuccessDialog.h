@@ -1,4 +1,4 @@
-// Tells that the account is bound to the partner app.
+// Tells the player that the account is bound to the partner app.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"

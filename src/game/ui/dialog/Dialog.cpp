@@ -46,7 +46,7 @@ void Dialog::InitRoot(bool isBlack) {
 void Dialog::_OnBackKey() {
     if (_backButton) return _OnClickBack();
     if (_isClose) return OnClose();
-    if (_topMask) return; // nobody has read yet what there is to agree to
+    if (_topMask) return; // still opening: the player can't have read the text
     _agreeButton ? _OnClickAgree() : _OnClickSpace();
 }
 

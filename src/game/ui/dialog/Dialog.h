@@ -5,7 +5,7 @@
 //     Popup::Enqueue(dialog);
 //
 // A subclass's constructor calls `InitRoot`, then `AddBg` and whatever else it needs. Places are relative to the
-// centre of the screen.
+// center of the screen.
 #pragma once
 
 #include <functional>
@@ -27,7 +27,7 @@ public:
 
     static std::shared_ptr<Dialog> Create(const LocalText& title, const LocalText& text);
 
-    // The name by which the popup queue finds the dialog; its class's until another is set.
+    // The name by which the popup queue finds the dialog: the class's name until another is set.
     void SetName(std::string_view name) { setName(name); }
     std::string Name() const;
 
@@ -46,12 +46,12 @@ public:
         return _root->addChild(std::move(node), placement);
     }
 
-    // The buttons are named "close", "agree" and "back"; the back key does what the latter does, or else closes a
-    // dialog that has a close button, or else agrees, or else counts as a tap beside the dialog. `closeCallFunc` runs
-    // whatever closes the dialog.
+    // The buttons are named "close", "agree" and "back". The back key acts as the back button, or, without one, as the
+    // close button, as the agree button, or as a tap beside the dialog, whichever there is. `closeCallFunc` runs
+    // however the dialog is closed.
     virtual void AddClose(std::string_view spriteName = {}, Callback closeCallFunc = {});
     bool HasClose() const { return _isClose; }
-    // Without a callback a button closes the dialog; with one, closing is the callback's business.
+    // Without a callback, the button closes the dialog; with one, the callback has to do that.
     virtual void AddAgreeButton(const LocalText& name = {}, Callback callFunc = {});
     void AddCustomAgreeButton(std::shared_ptr<UIButton> button, Callback callFunc = {});
     void AddBackButton(const LocalText& name = {}, Callback callFunc = {});
@@ -61,14 +61,14 @@ public:
 
     // The dialog takes no touch until this animation has ended. `Popup::Enqueue` starts it.
     void PopUp();
-    // A replacement calls this one too; only the first call acts.
+    // An override calls this one too. Only the first call has an effect.
     virtual void OnClose();
 
 protected:
     virtual void _OnClickAgree();
     void _OnClickBack();
     virtual void _OnClickSpace();
-    // A replacement calls this one first.
+    // An override calls this one first.
     virtual void _OnShowEnd();
     void _LayoutMenu();
     // The panel without its title bars.

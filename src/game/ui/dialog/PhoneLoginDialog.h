@@ -10,7 +10,7 @@ public:
     static std::shared_ptr<PhoneLoginDialog> Create() { return std::make_shared<PhoneLoginDialog>(); }
     PhoneLoginDialog();
 
-    // Frees the login screen's phone button.
+    // Enables the login screen's phone button again.
     void OnClose() override;
 
 private:

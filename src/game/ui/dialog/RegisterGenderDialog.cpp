@@ -16,7 +16,7 @@ RegisterGenderDialog::RegisterGenderDialog() {
     _mark = AddToRoot(Sprite::create("#privacy_cross.png"), {.scale = 1.3f});
     _Select(Boy);
     AddAgreeButton("确认");
-    setKeyHandler({}); // the back key makes no account
+    setKeyHandler({}); // the back key must not create an account
     _OnShowEnd();
 }
 

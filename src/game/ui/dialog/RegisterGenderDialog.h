@@ -1,4 +1,4 @@
-// The boy-or-girl choice that follows the name dialog at a registration. Add it to any node; it centres itself.
+// The boy-or-girl choice that follows the name dialog at a registration. Add it to any node; it centers itself.
 #pragma once
 
 #include <array>

@@ -26,7 +26,7 @@ constexpr float OfferY = -110;
 constexpr float OfferX = 132;
 constexpr std::string_view FreeTriple = "isFreeThreeDouble";
 
-// An offer is taken once.
+// Disables an offer after the first tap.
 TapHandler once(std::function<void()> accept) {
     return [accept = std::move(accept)](UIButton& offer) {
         offer.setEnabled(false);
@@ -44,7 +44,7 @@ void triple(bool isFree) {
     GetVideoManager().showRewardVideo(VideoSlot::lotteryTriple);
 }
 
-// The second advert network tells a watched video only under the twin's name, which the wheel doesn't listen for.
+// The second ad network reports a watched video only as `Twin`, an event for which the wheel doesn't listen.
 template <class Twin, class Event>
 Connection passOn() {
     return EventManager::addEventListener<Twin>([](const Twin& twin) {
@@ -75,7 +75,7 @@ void RewardDialog::AddPanel() {
     if (!_data.showMulti) DialogParts::AddTapToCloseHint(*_root, _bgSize);
 }
 
-// Nobody would look for a second row below the edge.
+// Room for a second row: nobody would look for it below the edge.
 float RewardDialog::MoreHeight() const { return _data.rewards.size() > CellsInRow && !_data.showMulti ? SecondRow : 0; }
 
 void RewardDialog::AddRewardArray() {

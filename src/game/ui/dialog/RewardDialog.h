@@ -1,13 +1,13 @@
-// Shows what the player has just received. For the lucky wheel it also offers to triple
-// the prize or to exchange a prize of weapon fragments; the wheel's data carries those on and replaces the dialog.
+// Shows what the player has just received. For the lucky wheel it also offers to triple the prize or to exchange a
+// prize of weapon fragments; the wheel's data carries these offers out and replaces the dialog.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"
 #include "game/ui/dialog/RewardItem.h"
 
 struct RewardDialogData {
-    std::string name;       // in the popup queue; the class's when empty
-    bool showMulti = false; // with the offers; then only the close button closes it
+    std::string name;       // in the popup queue; if empty, the class's name
+    bool showMulti = false; // shows the offers; then only the close button closes the dialog
     std::vector<RewardEntry> rewards;
     // The wheel's `ClickRenewChip`. Without it no exchange is offered.
     std::function<void(int weaponId, int pieceNum)> renewChip;
@@ -38,7 +38,7 @@ private:
     std::shared_ptr<UIButton> _exchangeChipButton; // null without an exchangeable prize
 };
 
-// What a message lists as items with a type, an id and a count.
+// The entries for a message's items, which have a type, an id and a count.
 template <class Items>
 std::vector<RewardEntry> rewardEntries(const Items& items) {
     std::vector<RewardEntry> entries;
@@ -46,5 +46,5 @@ std::vector<RewardEntry> rewardEntries(const Items& items) {
     return entries;
 }
 
-// In a dialog of its own, after those that wait already.
+// Shows the rewards in a dialog of their own, above any that are open.
 void showRewards(std::vector<RewardEntry> rewards);

@@ -19,7 +19,7 @@ public:
     static constexpr float Side = 112;
 
     static std::shared_ptr<RewardItem> Create();
-    // Enhancement dust on its own, centred on the node's origin.
+    // Enhancement dust on its own, centered on the node's origin.
     static std::shared_ptr<Node> CreateOreIcon(int count);
 
     RewardItem();

@@ -1,4 +1,4 @@
-// The frame of dialogs that stand outside the popup queue: a veil that keeps every touch, a panel and a title.
+// The frame of dialogs that stand outside the popup queue: a veil that stops every touch, a panel and a title.
 #pragma once
 
 #include "engine/Node.h"
@@ -12,10 +12,10 @@ public:
     explicit SheetDialog(const LocalText& title);
 
 protected:
-    // Everything that is seen. Its origin is the panel's centre.
+    // Holds everything visible. Its origin is the panel's center.
     Node& panel() const { return *_panel; }
     void AddClose(std::function<void()> onTap);
-    // The player's gems, which it follows, in the panel's upper right corner.
+    // Shows the player's gems in the panel's upper right corner, and keeps the number up to date.
     void AddOwnedGems();
     // Beside each other along the panel's lower edge.
     void AddButtons(std::shared_ptr<Node> left, std::shared_ptr<Node> right);

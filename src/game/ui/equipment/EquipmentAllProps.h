@@ -1,4 +1,4 @@
-// Lies over the worn column and lists what hero and worn pieces bring together.
+// Lists the properties of the hero and all worn pieces together, over the panel of the worn pieces.
 #pragma once
 
 #include "game/ui/equipment/PropertyRows.h"
@@ -14,6 +14,6 @@ public:
     explicit EquipmentAllProps(const EquipDefined::Totals& totals);
 
 private:
-    // The title's height in the panel, and the entries below it in two columns.
+    // `y` is the title's height in the panel. The entries stand below it in two columns.
     void _AddSection(int type, const EquipDefined::PropertyList& props, float y);
 };

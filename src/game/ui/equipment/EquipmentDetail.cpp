@@ -44,7 +44,7 @@ int powerOf(const EquipData& equip) {
     return equip.IsSelf() ? module().GetPower(equip) : module().GetOtherPower(equip);
 }
 
-// What the piece brings. Unlike a preview, it doesn't list the slots that are still to open.
+// The sections with the piece's properties. Unlike a preview, they don't list the slots that are still to open.
 Nodes createSections(const EquipData& equip) {
     const auto rowsOf = [](const Defined::PropertyList& props) {
         Nodes rows;
@@ -72,7 +72,7 @@ std::shared_ptr<Node> createNewTag() {
     return tag;
 }
 
-// A button that waits for the server lets taps through, and one beside the panel closes it.
+// A button that waits for the server lets taps through, and a tap beside the panel would close it.
 void addTapGuard(Node& menu, Size size, Vec2 place) { menu.addChild(ButtonFactory::touchButton(size), place); }
 } // namespace
 
@@ -225,7 +225,7 @@ void EquipmentDetail::_OnClickStrengthen() {
     closeDetails();
 }
 
-// The page has no tab for it. Here re-rolls are switched off, and nobody sees the button.
+// The page has no tab for re-rolls. They are switched off here, and nobody sees the button.
 void EquipmentDetail::_OnClickSteel() {
     EventManager::dispatchEvent(EquipmentChangeView{EquipmentMainView::SalvageTab, _data.get()});
     closeDetails();

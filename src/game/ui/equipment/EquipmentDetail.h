@@ -10,10 +10,10 @@ class UIButton;
 
 class EquipmentDetail : public Node {
 public:
-    // Of the tallest panel; a shorter one hangs from the same height. The menu stands to the right of it.
+    // The size of the tallest panel; a shorter one has the same upper edge. The menu stands to the right of it.
     static constexpr Size FullSize{346, 678};
 
-    // With the piece that it would replace, the panel says which of them is stronger.
+    // `compareEquip` is the piece that this one would replace: the panel shows which of them is stronger.
     static std::shared_ptr<EquipmentDetail> Create(std::shared_ptr<EquipData> data,
                                                    const EquipData* compareEquip = nullptr) {
         return std::make_shared<EquipmentDetail>(std::move(data), compareEquip);
@@ -21,10 +21,10 @@ public:
 
     EquipmentDetail(std::shared_ptr<EquipData> data, const EquipData* compareEquip);
 
-    // `PopUp` flies from the one to the other.
+    // `PopUp` moves the panel from `start` to `end`.
     void setPoints(Vec2 start, Vec2 end);
     void PopUp();
-    // For a look only: neither menu nor lock.
+    // Hides menu and lock, for a player who may only look.
     void HideMenu();
 
 private:

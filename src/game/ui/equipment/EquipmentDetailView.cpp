@@ -15,7 +15,7 @@ constexpr float BesideIcon = -300;
 
 Vec2 fromMiddle(float x) { return Director::center() + Vec2{x, 0}; }
 
-// Beside the worn column's place.
+// Beside the column in which the piece is worn.
 Vec2 wornPoint(int location) { return fromMiddle(location <= EquipDefined::LocationTypes::Glove ? -150 : RightPanel); }
 } // namespace
 

@@ -20,7 +20,7 @@
 namespace {
 constexpr float IconPictureSide = 66;
 constexpr float HoldTime = 0.25f;
-constexpr float HoldSlip = 4; // points that end the holding
+constexpr float HoldSlip = 4; // a touch that moves farther no longer holds
 constexpr int TickShade = 102;
 
 // Puts `node` in the place of the former mark; null removes it.
@@ -106,7 +106,7 @@ void EquipmentIcon::Disable() { _button->setEnabled(false); }
 
 void EquipmentIcon::RemoveGreenUp() { replaceMark(*this, _up, nullptr); }
 
-// A rise in quality tells of the level too.
+// Called for a rise in quality, too.
 void EquipmentIcon::_UpdateLevel() {
     replaceMark(*this, _level, EquipDefined::CreateLevel(*_data, 20),
                 {.at = Vec2{Side - 5, 3}, .anchor = Anchor::BottomRight});

@@ -18,16 +18,16 @@ public:
     static constexpr float Side = 84;
 
     static std::shared_ptr<EquipmentIcon> Create() { return std::make_shared<EquipmentIcon>(); }
-    // What shows where nothing is worn; the places count from 1, the head.
+    // The picture for a place where nothing is worn. Places count from 1, the head.
     static std::shared_ptr<Node> CreateEmptyPlace(int location, float side);
 
     EquipmentIcon();
 
-    // Unless `isBind`, the icon stays as the piece is now.
+    // Without `isBind`, the icon doesn't follow later changes of the piece.
     void SetData(std::shared_ptr<EquipData> data, bool isBind = true);
-    // `Free` until it is set. What depends on the piece's state follows with the next `SetData`.
+    // The mode is `Free` until it is set. Set it before `SetData`, which adds the marks for the mode.
     void SetMode(ViewMode type);
-    // The list that the icon is a cell of: its drags are no taps.
+    // The list that holds the icon: dragging it isn't a tap.
     void SetTouchParent(Node& list);
     // From now on it takes no touch.
     void Disable();
@@ -35,7 +35,7 @@ public:
 
 private:
     void bind();
-    // The worn places and another player's pieces tell no news.
+    // Worn pieces and other players' pieces aren't marked as new or better.
     bool showsState() const { return _mode != ViewMode::Using && _mode != ViewMode::See; }
     void _UpdateLevel();
     void _UpdateLock(bool locked);

@@ -30,7 +30,7 @@ constexpr float LeftPanelX = TabsWidth + PanelMargin + EquipmentWear::PanelSize.
 constexpr float RightPanelX = BoardSize.width - PanelMargin - EquipmentTable::PanelSize.width / 2;
 constexpr float GapX =
     (LeftPanelX + EquipmentWear::PanelSize.width / 2 + RightPanelX - EquipmentTable::PanelSize.width / 2) / 2;
-// Above bag and tabs, which a panel at work keeps touches from.
+// Above the bag and the tabs, so that a panel at work can block touches on them.
 constexpr int LeftViewZ = 1;
 constexpr int TopMaskZ = 100;
 } // namespace

@@ -16,7 +16,7 @@ public:
 
     EquipmentMainView() : PageView("EquipmentMainView", "Forge") {}
 
-    // May take the tab that it begins with.
+    // `args` may hold the first tab.
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;
 

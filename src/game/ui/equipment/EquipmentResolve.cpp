@@ -72,7 +72,7 @@ void EquipmentResolve::_AddMill() {
     _ore->shrinkToWidth(124);
 }
 
-// Both jump back by a whole strip, so that the window never shows an end.
+// Both strips jump back by a whole length, so that the window never shows an end.
 void EquipmentResolve::_MoveBits(float dt) {
     float lead = _bits[0]->position().x + dt * _speed;
     while (lead > 2 * BoxSize) lead -= BitSize;

@@ -1,5 +1,5 @@
-// The equipment page's third left panel: the mill that grinds the pieces ticked in the bag to dust. Whole qualities are
-// ticked here.
+// The equipment page's third left panel: the mill that grinds the pieces ticked in the bag to dust. Its switches tick
+// all pieces of a quality.
 #pragma once
 
 #include <array>

@@ -19,7 +19,7 @@ constexpr Size GridSize{566, 481};
 constexpr float GridBottom = 76;
 constexpr Size CapacitySize{330, 48};
 
-// Rebuilt for the mode; null for one that has no list.
+// Rebuilds the module's list for this mode. Null if the mode has none.
 const EquipModule::Equips* listFor(ViewMode mode) {
     EquipModule& module = *Globe::get<EquipModule>();
     if (mode == ViewMode::Free) return &module.Free();

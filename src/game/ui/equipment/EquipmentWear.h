@@ -1,4 +1,4 @@
-// The equipment page's first left panel: the hero in use among the pieces that he wears, and the power of it all.
+// The equipment page's first left panel: the hero in use among the pieces that he wears, and their power together.
 #pragma once
 
 #include <map>

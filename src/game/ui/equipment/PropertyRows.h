@@ -1,5 +1,5 @@
-// The rows, sections and headers in which every equipment screen shows what a piece brings. Each function answers a new
-// node that is as large as what it shows, for `column`, `pinTo` and the like.
+// The rows, sections and headers in which every equipment screen shows a piece's properties. Each function returns a
+// new node that is as large as its content, for `column`, `pinTo` and the like.
 //
 //     panel->addChild(EquipDefined::CreateAllPropsArray(*equip), pinTo(*panel, Anchor::Top, {0, 20}));
 #pragma once
@@ -15,7 +15,7 @@ using PropertyList = std::vector<PropertyRecord>;
 constexpr float PropsWidth = 346;
 constexpr float PropTextSize = 18;
 
-// What hero, title and worn pieces bring together: one entry for each property type, in the order of the types.
+// The properties of hero, title and worn pieces added up: one entry for each property type, in the order of the types.
 struct Totals {
     PropertyList base;
     PropertyList add;
@@ -33,16 +33,16 @@ std::string PropertyText(const PropertyRecord& data);
 std::shared_ptr<Node> CreateLevel(const EquipData& data, float size);
 // The stage's name on its badge.
 std::shared_ptr<Node> CreateStage(const EquipData& data);
-// The word and the number, with a mark just before the latter.
+// The word "power" and the number, with `mark` just before the number.
 std::shared_ptr<Node> CreatePower(int power, std::shared_ptr<Node> mark = nullptr);
-// Bobs for ever beside a number that has risen.
+// An arrow that bobs beside a number that has risen.
 std::shared_ptr<Node> CreateRiseArrow(float scale = 1);
 
 // --- Rows, all of them `PropsWidth` wide.
 
 // A section's title between two stars.
 std::shared_ptr<Node> CreatePropTitle(const LocalText& text);
-// `index` counts from 1. With `isUp` an arrow tells of a rise.
+// `index` counts from 1. With `isUp`, an arrow shows that the value has risen.
 std::shared_ptr<Node> CreateProp(const PropertyRecord& data, int index, bool isUp = false);
 // A title of `PropTitles` and rows below it.
 std::shared_ptr<Node> CreateSection(int type, const Nodes& rows);
@@ -50,12 +50,12 @@ std::shared_ptr<Node> CreateSection(int type, const Nodes& rows);
 struct PropsSection {
     int type = PropTitles::Base;
     PropertyList array;
-    std::optional<PropertyList> oldArray = {}; // without it no row rises
+    std::optional<PropertyList> oldArray = {}; // without it, no row is marked as risen
     int max = 0;                               // of the strengthening section: the highest level, for the locked slots
 };
-// All that a piece brings, one section below the other. With the piece's former state, what has risen is marked.
+// All properties of a piece, one section below the other. Marks what has risen since `oldData`, the former state.
 std::shared_ptr<Node> CreateAllPropsArray(const EquipData& data, const EquipData* oldData = nullptr);
-// With these sections in the place of the base and the extra one.
+// The same with `Props` in place of the base and the extra section.
 std::shared_ptr<Node> CreateAllPropsArray(const EquipData& data, std::vector<PropsSection> Props,
                                           const EquipData* oldData = nullptr);
 

@@ -1,4 +1,4 @@
-// What a piece's suit brings, and how much of it the player wears; part of the piece's details.
+// The section of a piece's details that tells what its suit brings, and how much of the suit the player wears.
 #pragma once
 
 #include <memory>

@@ -43,7 +43,7 @@ void AimStick::Enable() {
     setTouchHandler({.began = began});
 }
 
-// What lies below gets the touches meanwhile.
+// Meanwhile the controls below get the touches.
 void AimStick::Disable() {
     _enabled = false;
     setTouchHandler({});
@@ -120,7 +120,7 @@ void AimStick::onKey(bool pressed) {
     }
 }
 
-// Reads the pointer as the stick would have to be pushed to aim there.
+// Pushes the stick as far as it takes to aim at the pointer.
 void AimStick::followPointer() {
     if (!_keyAims) return;
     const std::optional<Vec2> target = MouseAim::PointerOnMap();

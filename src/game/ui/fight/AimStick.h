@@ -36,15 +36,15 @@ protected:
     virtual void OnBegin() = 0;
     // `offset` is on the map, from the brawler, and at most as long as the reach.
     virtual void OnAim(Vec2 offset) = 0;
-    // `offset` is from the mark's centre.
+    // `offset` is from the mark's center.
     virtual bool IsOnCancel(Vec2 offset) const = 0;
     // The finger has come onto the cancel mark, or left it.
     virtual void OnCancelChange(bool onCancel) = 0;
     // However the drag ends.
     virtual void OnEnd() = 0;
-    // After OnEnd, unless the drag was cancelled.
+    // After OnEnd, unless the drag was canceled.
     virtual void OnRelease() = 0;
-    // How far the full stick reaches on the map; 0 for what isn't aimed.
+    // How far the full stick reaches on the map; 0 for a skill or prop that needs no aim.
     virtual float Reach() const = 0;
 
 private:

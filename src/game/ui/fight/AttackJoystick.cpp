@@ -104,7 +104,7 @@ void AttackJoystick::ShowWeaponIcon() {
 
 void AttackJoystick::_OnTouchChange(Joystick::State state, const Touch& touch) {
     if (!_enable) return;
-    // The reading of this move comes only afterwards, and the aim mustn't lag behind the thumb.
+    // The stick reports this move only afterwards, but the aim mustn't lag behind the thumb.
     const Vec2 point = _joystick->StickPos();
     if (state == Joystick::State::Moved) _rad = DirectionOf(point);
     controller::post(controller::TouchChange{state, _rad, touch});

@@ -1,5 +1,5 @@
 // The attack stick: a press starts the attack, a drag aims and the release ends it, all as messages on the controller
-// queue. While the own brawler is down it is the button that calls for help.
+// queue. While the local player's brawler is down, it is the button that calls for help.
 #pragma once
 
 #include "varogame/Joystick.h"

@@ -8,12 +8,12 @@ class BrawlerData;
 
 namespace ControllerMove {
 
-// Any reading but (0, 0) moves at full speed; that one stops and keeps the direction.
+// (0, 0) stops the brawler and keeps its direction. Any other reading moves it at full speed.
 void UpdateFollow(float rad, Vec2 point);
 
-// The own brawler, while the player steers it; null otherwise.
+// The local player's brawler while the player steers it, otherwise null.
 Entity* ControlledEntity();
-// A component of it; null also when it has none.
+// A component of that brawler; null if there is none.
 template <class T>
 T* Controlled() {
     const Entity* entity = ControlledEntity();

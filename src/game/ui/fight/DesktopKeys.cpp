@@ -35,7 +35,7 @@ std::string captionOf(Key key) {
     return found == captions.end() ? std::string() : found->second;
 }
 
-// Runs what `change` answers whenever the player takes the mouse, or touches again.
+// Runs the action that `change` returns, whenever the player changes between mouse and touch.
 void changeWithMouse(Node& part, std::function<Action(bool isPointing, float time)> change) {
     if (Input::isPointing()) part.runAction(change(true, 0), MouseTag);
     part.keep(Input::onPointing([&part, change = std::move(change)](bool isPointing) {

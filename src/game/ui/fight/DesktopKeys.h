@@ -13,10 +13,10 @@ namespace DesktopKeys {
 // For a hint that names keys, such as "Press {R} to reload": the letters that the player's keyboard shows on them.
 TextOptions Letters();
 
-// A control has its keys only while a tap would reach it, so that they rest under a dialog.
+// Whether the control's keys work: only while a tap would reach the control, so not under a dialog.
 bool AreHeardBy(const Node& control);
 
-// `handler` hears the first of the keys go down, and then that key go up, whatever has become of the control.
+// `handler` is called when the first of the keys goes down, and when that key goes up, whatever happens to the control.
 void Bind(Node& control, std::initializer_list<Key> keys, std::function<void(bool pressed)> handler);
 
 inline constexpr int CapZ = 10; // within its control
@@ -28,12 +28,12 @@ void AddLeftButtonCap(Node& control, Vec2 at);
 // W A S D on a stick's ring; in a fight they come together as on a keyboard while `StepBack` hides the ring.
 void AddMoveCaps(Node& stick, Vec2 middle, float reach, bool inFight);
 
-// For what has no key and mustn't catch a shot either. All controls with keys are among these.
+// Marks a control that has no key, but mustn't catch a shot either. Controls with keys are marked already.
 void LeaveClicks(Node& control);
 bool LeavesClicks(const Node& node);
 
-// While the player uses the mouse, this part of a control, which has no actions of its own that fade, is only that
-// opaque: the fight behind it is seen, and the cap stays.
+// Fades this part of a control to `opacity` while the player uses the mouse, so that the fight behind it can be seen;
+// the key cap stays. No other action may fade the part.
 void StepBack(Node& part, int opacity = 0);
 inline constexpr int BehindIcon = 170; // for what must still be read
 

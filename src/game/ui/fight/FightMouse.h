@@ -1,5 +1,5 @@
-// The mouse in a fight of either generation: a click fires, whatever button of the fight lies under it, as those have
-// their keys. What lies over the fight, such as a dialog or the cards after a room, is clicked as usual.
+// The mouse in a fight of either generation: a click fires, even on a button of the fight, since those buttons have
+// keys. Anything above the fight, such as a dialog or the cards after a room, is clicked as usual.
 #pragma once
 
 #include "engine/Node.h"

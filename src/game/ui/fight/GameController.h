@@ -1,5 +1,5 @@
 // The controls of a dungeon run: both sticks, the skill button and, in a team, the rescue button. The game view adds it
-// at the screen's bottom-left corner, below whatever else takes touches; it may come before the own brawler.
+// at the screen's bottom-left corner, below whatever else takes touches; the local player may have no brawler yet.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,5 +1,5 @@
-// The mouse in a dungeon or a newer battle: a click attacks, and the own gun follows the pointer. Until the mouse
-// moves, and after a finger has touched, the gun finds its targets by itself.
+// The mouse in a dungeon or a newer battle: a click attacks, and the local player's gun follows the pointer. Until the
+// mouse moves, and after a finger has touched, the gun finds its targets by itself.
 #pragma once
 
 #include "game/ui/fight/FightMouse.h"

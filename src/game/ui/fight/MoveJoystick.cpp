@@ -53,7 +53,7 @@ MoveJoystick::MoveJoystick(bool isMain) : _isMain(isMain) {
     };
     setTouchHandler({.began = began, .swallow = false, .last = true});
 
-    // So that what is held through a door or a dialog walks on, and at the brawler's present speed.
+    // Reads the controls every frame: a brawler walks on after a door or a dialog, and always at its present speed.
     scheduleUpdate([this](float) { readHeld(); });
 
     if (!Platform::isDesktop()) return;
@@ -66,7 +66,7 @@ MoveJoystick::MoveJoystick(bool isMain) : _isMain(isMain) {
 
 void MoveJoystick::Enable(bool v) {
     _enable = v;
-    // A finger that stays down keeps its centre; only the picture goes home meanwhile.
+    // A finger that stays down keeps its center; only the picture goes home meanwhile.
     _visual->setPosition(v ? _joystick->position() : Vec2{});
     if (v) return;
     _steering = false;
@@ -99,7 +99,7 @@ void MoveJoystick::onExit() {
 
 bool MoveJoystick::acceptsInput() const { return _enable && (!_isMain || G_ViewManager::IsControllerEnabled()); }
 
-// A second finger leaves a held stick alone: moving the centre would swing the first one's direction round.
+// A second finger leaves a held stick alone: moving the center would swing the first one's direction round.
 void MoveJoystick::_OnTouchBegan(const Touch& touch) {
     if (!acceptsInput() || _joystick->TouchId() || !isInZone(touch.location)) return;
     if (touch.isMouse() && !_isMain) return;

@@ -1,4 +1,4 @@
-// The floating move stick: it centres itself under a finger in the screen's lower left and posts its readings on the
+// The floating move stick: it centers itself under a finger in the screen's lower left and posts its readings on the
 // controller queue. On a desktop W, A, S and D drive it too. Its position is its home.
 #pragma once
 
@@ -22,7 +22,7 @@ public:
     void EnableMsg(bool v) { _sending = v; }
     void Show();
     void Hide();
-    // Forgets the finger and goes home, without a reading.
+    // Drops the finger and goes back to its home, without posting a reading.
     void Rest();
 
 private:
@@ -36,7 +36,7 @@ private:
     bool _isMain;
     bool _enable = true;
     bool _sending = true;
-    bool _steering = false; // the latest reading was no stop
+    bool _steering = false; // the latest reading wasn't a stop
 
     std::shared_ptr<Joystick> _joystick;
     std::shared_ptr<Node> _visual;

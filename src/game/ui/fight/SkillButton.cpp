@@ -24,7 +24,7 @@ constexpr float CancelReach = 50; // on either axis
 constexpr Vec2 TimerCentre{0, 3};
 constexpr Outline NumberOutline{Colors::Black, 2};
 
-// Asked for each time: the skill goes with its brawler, and a revived one has another.
+// Looked up each time: the skill belongs to the brawler, and a revived brawler has a new one.
 BaseSkill* ownSkill() {
     BrawlerData* data = ControllerMove::ControlledData();
     return data ? &data->GetSkill() : nullptr;

@@ -14,7 +14,7 @@ class SkillButton : public AimStick {
 public:
     static constexpr float Radius = 50;
 
-    // Without an own brawler it stays empty until `Refresh`.
+    // Stays empty until `Refresh` if the local player has no brawler yet.
     static std::shared_ptr<SkillButton> Create();
 
     SkillButton();
@@ -23,9 +23,9 @@ public:
     void OnDying();
     void OnDead() { OnDying(); }
     void OnNormal();
-    // The own brawler was created again, or revived.
+    // Called for a brawler that was created again, or revived.
     void Refresh(BrawlerData& brawlerData);
-    // The server's word on what is left of the cool-down; 0 or less clears it.
+    // Sets what is left of the cool-down, as the server tells it; 0 or less clears it.
     void OnUpdateCD(float seconds);
 
     void SetLight(bool v);

@@ -34,7 +34,7 @@ struct Building {
     std::string_view view;
     const char* refer; // for the statistics
     bool hasRedTip = true;
-    // The steps of the guide that end with the arrival, and with the entering.
+    // The guide steps that end when the player arrives, and when the player enters.
     int arrivalStep = 0;
     int enterStep = 0;
 };
@@ -94,7 +94,7 @@ Vec2 TriggerButton::placeAt(int type) {
 void TriggerButton::InType(int type) {
     _types.push_back(type);
     checkArrival(type);
-    // The portals see to their areas themselves.
+    // The portals handle their areas themselves.
     if (type == TriggerTypes::Sports || type == TriggerTypes::Dungeon) return;
 
     const Building* building = findBuilding(type);
@@ -119,7 +119,7 @@ void TriggerButton::_OnGoToBuilding(const MapTrigger& building) {
     if (!entity) return;
     auto& pathC = EntityManager::GetOrAddComponent<component::AutoPath>(*entity);
     pathC.targetType = building.type;
-    // Its edge would be left again by whoever oversteps it.
+    // At the edge, one step too far would leave the area again.
     pathC.target = building.bodys.front().center();
     pathC.Enable();
 }
@@ -133,7 +133,7 @@ void TriggerButton::_OnClick() {
     G_Utility::SendStatisticsEvent("entrance_click", Json::object({{"refer", building->refer}}));
 }
 
-// The latest that the brawler stands at; 0 is none. A portal within its area changes nothing.
+// The building that the brawler has reached last; 0 if it is at none. A portal within its area doesn't count.
 int TriggerButton::building() const {
     const auto latest = std::find_if(_types.rbegin(), _types.rend(), &findBuilding);
     return latest == _types.rend() ? 0 : *latest;

@@ -1,5 +1,5 @@
-// The hub's action button. It shows while the own brawler stands at a building, right before that, and a tap enters; it
-// also walks the brawler to a building whose sign was tapped. Types are G_GameDefined::TriggerTypes.
+// The hub's action button. It shows in front of the building at which the local player's brawler stands, and a tap
+// enters; it also walks the brawler to a building whose sign was tapped. Types are G_GameDefined::TriggerTypes.
 #pragma once
 
 #include <vector>
@@ -14,8 +14,8 @@ public:
 
     TriggerButton();
 
-    // Where it is on the screen now for this building: the one spot of the map that is always near the brawler, and
-    // never over a sign or the team table.
+    // The button's present place on the screen for this building: the one spot of the map that is always near the
+    // brawler, and never over a sign or the team table.
     static Vec2 placeAt(int type);
 
     void InType(int type);

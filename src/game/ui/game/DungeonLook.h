@@ -11,8 +11,7 @@ namespace DungeonLook {
 std::shared_ptr<Sprite> rays(Color color);
 // `kind` is "won", "lost", "offer" or "down".
 std::shared_ptr<Sprite> ribbon(std::string_view kind, const LocalText& title);
-// Takes the controls away and dims the room behind a view. Answers the node for the view's content, whose origin is the
-// screen's centre.
+// Hides the controls and dims the room. Returns the node for the view's content, whose origin is the screen's center.
 std::shared_ptr<Node> openSheet(Node& root);
 // Grows out of nothing to its present scale.
 void popIn(Node& node, float delay = 0);

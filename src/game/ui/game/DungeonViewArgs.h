@@ -1,5 +1,5 @@
-// What the dungeon's views are entered with: `ViewRoute::current().GoTo("GameReviveView", ReviveOffer{...})`.
-// "GameLoadView" takes the GC_SWITCH_TO_BATTLE_GROUND itself, "GameNextLoadView" a GC_NEXT_LEVEL or GC_SYN_BATTLE_ROOM.
+// The arguments of the dungeon's views: `ViewRoute::current().GoTo("GameReviveView", ReviveOffer{...})`. "GameLoadView"
+// takes the GC_SWITCH_TO_BATTLE_GROUND itself, "GameNextLoadView" a GC_NEXT_LEVEL or GC_SYN_BATTLE_ROOM.
 #pragma once
 
 #include <vector>

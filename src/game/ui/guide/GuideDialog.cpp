@@ -20,7 +20,7 @@ constexpr int MaskDarkness = 130;
 constexpr float ScreenMargin = 12;
 } // namespace
 
-// Dark and deaf but for a hole over each button.
+// Dark, and blocks touches, except for a hole over each button.
 class GuideDialog::Mask : public TouchLayer {
 public:
     Mask() {

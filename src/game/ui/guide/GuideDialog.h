@@ -1,5 +1,5 @@
-// A card on which the guide character says one thing, for the key-point guide. It takes no touches itself; with a mask
-// only the buttons that were handed in can be touched. It lies over the screen wherever its parent stands.
+// A card on which the guide character says one thing, for the key-point guide. It takes no touches itself; with a mask,
+// only the buttons given to `AddButton` can be touched. It covers the screen wherever its parent stands.
 #pragma once
 
 #include <vector>
@@ -15,9 +15,9 @@ public:
     explicit GuideDialog(const LocalText& text);
 
     void AddMask();
-    // Stays bright and usable. A mask whose buttons have all gone holds nobody back.
+    // `node` stays bright and usable. When all such nodes are gone, the mask blocks nothing.
     void AddButton(Node& node);
-    // From the screen's centre; the card keeps inside the screen.
+    // Relative to the screen's center; the card stays within the screen.
     void SetPos(float x, float y);
     void Destory(float seconds);
 

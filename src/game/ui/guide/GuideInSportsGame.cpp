@@ -36,7 +36,7 @@ void GuideInSportsGame::addToScene() {
     G_ViewManager::ViewHead().addChild(shared_from_this(), OverPage);
 }
 
-// Whoever comes in meets dialogs first.
+// A player who enters the lobby may see dialogs first.
 void GuideInSportsGame::_CountReading() {
     if (Popup::IsAnyShown() || !parent()->isVisible()) return;
     if (++_secondsRead == HintTime) finish(true);

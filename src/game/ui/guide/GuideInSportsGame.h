@@ -1,5 +1,5 @@
-// The lobby guide to the battle: one hint about the way there, which the player may read or walk past. It lies on the
-// lobby's page, under what opens over that.
+// The lobby guide to the battle: one hint about the way there, which the player may read or ignore. It lies on the
+// lobby's page, below anything that opens over the page.
 #pragma once
 
 #include "app/layer/guide/view/BaseGuideLayer.h"

@@ -91,7 +91,7 @@ void LevelLayer::_ShowDetails() {
     _details->addChild(_CreateStart(), pinTo(*_details, Anchor::Center, {310, 0}));
 }
 
-// A team goes in together, but for the tutorial, which is always played alone.
+// A team goes in together, except into the tutorial, which is always played alone.
 std::shared_ptr<Node> LevelLayer::_CreateStart() {
     using namespace ButtonFactory;
     const auto solo = [this] { _Start(GameTypes::S_Dungeon); };

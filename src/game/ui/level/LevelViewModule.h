@@ -35,7 +35,7 @@ public:
     std::vector<DungeonProgress> Dungeons() const;
     // The tutorial for a newcomer who is alone, else the newest open dungeon.
     int Recommended(bool alone) const;
-    // Until the training is over, or any other dungeon begun.
+    // True until the player has finished the tutorial or begun another dungeon.
     bool IsNewcomer() const { return Recommended(true) == Tutorial; }
 
 private:
@@ -44,7 +44,7 @@ private:
 
     std::map<int, int> _best;
     int _maxRaidsId = Tutorial + 1;
-    // Of the running or last run. A result names no level, and the tutorial's names another dungeon.
+    // About the present or last run: a result doesn't name the level, and the tutorial's names another dungeon.
     int _runRaidsId = 0;
     int _runLevel = 0;
     int _runCleared = 0;

@@ -22,7 +22,7 @@ CreateRolePanel::CreateRolePanel(const GC_NEED_REGISTER& data)
     AddToRoot(RadioGroupFactory::createSelectSexGroup([this](int index) { _OnClickSex(index); }),
               {.at = Vec2{-150, -24}, .anchor = Anchor::Left});
     AddAgreeButton("确定", [this](Dialog&) { _OnClickConfirm(); });
-    setKeyHandler({}); // the back key makes no account
+    setKeyHandler({}); // the back key must not create an account
     _OnShowEnd();
 }
 
@@ -44,6 +44,6 @@ void CreateRolePanel::_OnClickConfirm() {
     _request.nickname = _editBox->getText();
     SendCG_REGISTER(_request);
     _busy.take();
-    // A success is the login's reply.
+    // On success, the login's reply comes.
     _patience = after(AskOptions{}.patience, [this] { ShowError("ServerNoAnswer"); });
 }

@@ -12,7 +12,7 @@ public:
     LoginRegisterView();
 
     void OnEnterContext(const ViewArgs& args) override;
-    // Lets the player choose instead.
+    // Lets the player choose a name instead.
     void _AddAllElements(const GC_NEED_REGISTER& data);
 
 private:

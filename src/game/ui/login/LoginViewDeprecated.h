@@ -1,4 +1,4 @@
-// The older registration view: the create-role panel, hearing the server's answers itself. Its parent places it.
+// The older registration view: a create-role panel that hears the server's answers itself. Its parent places it.
 #pragma once
 
 #include "game/ui/login/CreateRolePanel.h"

@@ -1,4 +1,4 @@
-// The partner has chosen what the pair plays next, and this player says whether to come along.
+// Asks the player whether to come along: the partner has chosen what the pair plays next.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"

@@ -1,4 +1,4 @@
-// The badge that tells of a time with more loot; a tap explains it.
+// The badge for a time with more loot; a tap explains it.
 #pragma once
 
 #include <memory>

@@ -26,7 +26,7 @@ InvitationDialog::InvitationDialog(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitat
         NetworkManager::sendEachMessage(CG_ACCEPT_INVITED_MATCH{.userId = host});
     });
     SetName(QueueName);
-    // Two who invite each other need only one answer.
+    // If two players invite each other, one answer is enough.
     keep(MainViewModule::get().Team().OnChanged([this, host] {
         if (MainViewModule::get().Team().IsInTeammate(host)) OnClose();
     }));

@@ -7,7 +7,7 @@ class JoystickDialog : public TouchLayer {
 public:
     static std::shared_ptr<JoystickDialog> Creater() { return std::make_shared<JoystickDialog>(); }
 
-    // For the end of a touch that it has taken.
+    // `handler` is called when a touch on this layer ends.
     void registerEndEventHandler(std::function<void()> handler);
 
 protected:

@@ -9,9 +9,9 @@ struct GC_OPEN_BIG_BOX;
 
 namespace LobbyReplies {
 
-// On a new link: a search may have begun or ended while there was none, and its match started.
+// Called on a new link: while there was none, a search may have begun or ended, and its match started.
 void catchUp();
-// What a mail, a task or a sign-in has brought.
+// Shows what a mail, a task or a sign-in has brought.
 void showReward(const GC_GET_REWARD& message);
 void showBigBox(const GC_OPEN_BIG_BOX& opened);
 void keepMails(const GC_MAIL_LIST& reply);

@@ -66,7 +66,7 @@ void MainMatchingBox::_Listen() {
     listen<GC_BATTLE_KEY>(this, &MainMatchingBox::_OnFound);
 }
 
-// Where the hub leaves room, pages and dialogs have their buttons.
+// The box moves up for pages and dialogs, which have buttons at its usual place.
 void MainMatchingBox::_MakeRoom() {
     const bool isHubFree = G_ViewManager::IsControllerEnabled();
     setPosition({Director::center().x, isHubFree ? AboveCommentBar : Director::size().height - BesideTitle});
@@ -74,7 +74,7 @@ void MainMatchingBox::_MakeRoom() {
 
 void MainMatchingBox::_ShowSeconds() { _time->setString(minutesAndSeconds(_seconds)); }
 
-// Nothing can be cancelled any more, so a start that doesn't come is asked for.
+// The player can't cancel any more. If the match doesn't start, this asks the server for it.
 void MainMatchingBox::_OnFound() {
     if (_cancel->isVisible()) every(StartPatience, [] { SendCG_MATCHING_STATE(); });
     _title->setStringByKey("进入游戏中……");

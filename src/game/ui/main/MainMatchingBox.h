@@ -1,5 +1,5 @@
-// Shows that a match is being searched, and for how long, until the search ends. The player may walk on meanwhile, and
-// cancel. It places itself in a full-screen parent.
+// Shows that the server is looking for a match, and for how long, until the search ends. The player may walk on
+// meanwhile, and cancel. It places itself in a full-screen parent.
 #pragma once
 
 #include "engine/Node.h"

@@ -107,7 +107,7 @@ void MainMenu::_ShowCards() {
         _cards->addChild(createPartnerCard(*partner), {.at = Vec2{0, -CardPitch}, .anchor = Anchor::TopLeft});
 }
 
-// After a duel that has led into a match it is out of date.
+// After a duel that led into a match, the invitation is out of date.
 void MainMenu::onInvited(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
     Announcements::showInLobby([menu = Weak<MainMenu>(this), invitation] {
         const bool isDone = !menu || MainViewModule::get().Team().IsInTeammate(invitation.userId);

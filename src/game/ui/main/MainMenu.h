@@ -1,6 +1,5 @@
 // What stands over the hub: the player's card, the partner's with the way out of the team, the buttons that lead to
-// other screens, and the way to log out.
-// It also asks about invitations into a team, and tells how the own ones went.
+// other screens, and the way to log out. It also shows invitations into a team, and the answers to the player's own.
 #pragma once
 
 #include "engine/Node.h"

@@ -69,7 +69,7 @@ void showReward(const GC_GET_REWARD& message) {
     Popup::Enqueue(RealNameRewards::Create());
 }
 
-// After the first battle, the guide record says so.
+// Notes in the guide record that the first battle is over.
 void noteFirstBattle() {
     constexpr std::string_view Flag = "isFirstPvpEnd";
     const auto& guide = MainViewModule::get().getNewGuide();
@@ -90,7 +90,7 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     noteFirstBattle();
     _AddStandingParts();
     Random::seedFromClock();
-    // The view is built while the scene before is still running.
+    // The view is built while the previous scene is still running.
     Root()->after(0, [] { playMusic("music_cn/music_background_main.wav", true); });
     Root()->scheduleUpdate([](float dt) { MainViewModule::get().OnUpdate(dt); });
     _StartStepGuide();
@@ -104,8 +104,8 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
         Root()->after(0.5f, [] { std::exchange(MainViewModule::get().errand, nullptr)(); });
 }
 
-// Levels are also reached in fights, where nothing tells of them. A dialog, whose title the notice would cover, is read
-// first.
+// The player may also reach a level in a fight, where nothing tells about it. The notice waits until all dialogs are
+// closed, since it would cover their titles.
 void MainViewDeprecated::_TellNewLevel() {
     if (Popup::IsAnyShown()) return;
     const int level = UserInfo::getLevel();
@@ -201,7 +201,7 @@ void MainViewDeprecated::_OpenMail() {
 }
 
 void MainViewDeprecated::_OnSwitchToBattle(const GC_SWITCH_TO_BATTLE_GROUND& match) {
-    // After a reconnect the server may tell it twice in one frame.
+    // After a reconnect the server may send this twice in one frame.
     if (Director::isReplacingScene()) return;
     GuideManager::NextStep();
     if (MatchEntry::Enter(match)) return SendCG_LEAVE_SCENE();

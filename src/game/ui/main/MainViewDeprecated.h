@@ -15,9 +15,9 @@ public:
     void OnEnterContext(const ViewArgs& args) override;
     void OnExitContext() override;
 
-    // The prompt to bind the account to WeChat; nothing asks for it by itself.
+    // Shows the prompt to bind the account to WeChat, which never opens by itself.
     void AddWeChatBoundID() { _binding.AddWeChatBoundID(); }
-    // Into the match of others that the match manager knows.
+    // Enters a match of other players that the match manager knows.
     static void Spectate();
 
 private:

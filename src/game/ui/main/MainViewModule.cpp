@@ -31,7 +31,7 @@ void MainViewModule::OnEnter() {
     _comments = EventManager::addEventListener<GC_SEND_BARRAGE>(&_barrage, &BarrageFeed::Push);
 }
 
-// The view is built while the scene before is still running, so the invitation waits for the first frame.
+// The view is built while the previous scene is still running, so the invitation waits for the first frame.
 void MainViewModule::OnUpdate(float /*dt*/) { OfferValidation(); }
 
 void MainViewModule::OnExit() { _comments.disconnect(); }

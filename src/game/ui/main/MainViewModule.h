@@ -21,14 +21,14 @@ public:
     // After the profile has been filled from the same reply.
     void OnReceiveLogin(const GC_REQUEST_LOGIN& reply);
 
-    // The main view tells when it is entered and left, and every frame between.
+    // The main view calls these when it is entered, in every frame, and when it is left.
     void OnEnter();
     void OnUpdate(float dt);
     void OnExit();
 
-    // Done once, as soon as the player is in the lobby again: where a match's result leads.
+    // Opens the screen that the player chose at a match's result. Called once, when the player is back in the lobby.
     std::function<void()> errand;
-    // The player's level that the village, or before it the login, has seen.
+    // The player's level when it was last seen in the hub or, before that, at the login.
     int seenLevel = 0;
 
     MainTeam& Team() { return _team; }
@@ -39,7 +39,7 @@ public:
 
     // Features that open with the player's number of matches: the lucky wheel, and teams with strengthening.
     static constexpr int LuckDrawmatchTimes = 2, TeammatchTimes = 3;
-    // True while the feature is still locked, and then says so unless it is to be quiet.
+    // True while the feature is still locked. Then it also tells the player so, unless `quiet`.
     bool checkUnlockState(int matchTimes, bool quiet = false) const;
 
     // By trigger type: whether the sign of that building shows its red tip.

@@ -1,4 +1,4 @@
-// The main screen's module's share in the real-name verification.
+// The part of MainViewModule that deals with the real-name verification.
 #include "app/layer/Toast.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/utility/GameInfo.h"

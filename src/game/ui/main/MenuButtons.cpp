@@ -28,15 +28,15 @@
 #include "varogame/ButtonFactory.h"
 #include "varogame/Look.h"
 
-// Where buttons line up, one after the other. Places are from the lower right corner of the screen.
+// A line of buttons, one after the other. Places are relative to the lower right corner of the screen.
 struct MenuLine {
     Vec2 first;
     Vec2 step;
 };
 
-// `open` is for what isn't simply a screen of the table of routes.
+// `open` is for a button that doesn't simply lead to a screen of the route table.
 struct MenuEntry {
-    std::string_view name; // the key of its screen, or else its own
+    std::string_view name; // the key of its screen, or a name of its own
     const char* text;
     std::string_view picture;
     const MenuLine& line;
@@ -77,7 +77,7 @@ void openValidation(MenuButtons&) { RealNameDialog::Offer(); }
 
 void openPartnerApp(MenuButtons&) { Popup::Enqueue(BindXingHeGame::Create()); }
 
-// A row reads from the left, so its first entry here is its last.
+// The row grows to the left, so its first entry here stands at the right end.
 constexpr MenuEntry Entries[] = {
     {"partnerApp", "MenuPartnerApp", "#menu_partner_app.png", UnderPurse, nullptr, openPartnerApp,
      [] { return UserInfo::getBoundly() == 0; }},

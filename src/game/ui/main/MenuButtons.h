@@ -13,9 +13,9 @@ class MenuButtons : public Node {
 public:
     MenuButtons();
 
-    // It stays as it is while it is hidden.
+    // The comment bar keeps its state while it is hidden.
     void SwitchCommentBar();
-    // The key for the first line, and for the next one.
+    // Opens the bar, or begins the next comment if it is open.
     void typeComment();
 
 private:

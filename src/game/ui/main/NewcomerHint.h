@@ -8,7 +8,7 @@
 
 class NewcomerHint : public Node {
 public:
-    // There is a next step to tell of.
+    // Whether there is a next step to show.
     static bool IsNeeded();
 
     NewcomerHint();

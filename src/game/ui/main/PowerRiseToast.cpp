@@ -62,7 +62,7 @@ void showPowerRise(const ForceShowUp& rise) {
     toast->addChild(Sprite::create("#main_force_bg2.png"));
     toast->addChild(Sprite::create(i18n::getSpriteName("#main_force_w2.png")), Vec2{-83, 0});
     toast->addChild(createFlash());
-    // The heroes' page has its own power, that of one hero, beside which the player's would look wrong.
+    // The heroes' page shows the power of one hero, beside which the player's would look wrong.
     if (const ViewContext* heroes = ViewRoute::current().Get("SkinLayer"); heroes && heroes->IsActive()) {
         toast->addChild(createRise(rise.up), Vec2{0, 6});
     } else {

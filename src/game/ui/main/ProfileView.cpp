@@ -95,7 +95,7 @@ void ProfileView::_AddOutfit(const record::UserInfo& user) {
     }
     auto* equipment = Globe::get<EquipModule>();
     if (!equipment) return;
-    // The details of a piece reckon with that player's hero and suits.
+    // The details of a piece depend on that player's hero and suits.
     if (const auto* gun = findIn(user.ownedWeapons, 1, &record::UserOwnWeapon::state))
         SkinDataManager::getInstance().SetOtherHero(gun->weaponId, gun->level);
     std::vector<record::UserOwnEquip> worn = user.ownedEquips;

@@ -1,5 +1,5 @@
-// A player's card: who it is, the hero in use and the equipment that the player wears. It opens for anybody by the
-// player's id, and on the own one name, sex and signature can be changed.
+// A player's card: who it is, the hero in use and the equipment that the player wears. It opens for the id of any
+// player. On their own card, players can change name, sex and signature.
 //
 //     Popup::Enqueue(ProfileView::Create(record.userId));
 #pragma once
@@ -31,7 +31,7 @@ private:
 
     int64_t _userId;
     int _sex = 0;
-    std::shared_ptr<UILanguageLabel> _notice; // until the card has come: why it doesn't
+    std::shared_ptr<UILanguageLabel> _notice; // until the card has come: tells why it doesn't
     std::shared_ptr<Node> _nameLine;
     std::shared_ptr<UILanguageLabel> _signature;
 };

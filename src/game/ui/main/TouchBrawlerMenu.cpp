@@ -87,7 +87,7 @@ void TouchBrawlerMenu::_AddFriendLine(int64_t userId) {
     const auto button = AddToRoot(ButtonFactory::createNormalBlueLabelButton(PlateButton, "add_friend", ask, 24),
                                   {.at = FriendLineAt, .name = "addFriend"});
     listen<GC_ADD_FRIEND>(this, [button = button.get(), line = line.get()](const GC_ADD_FRIEND& answer) {
-        // Without a message it is somebody else's request.
+        // Without a message, this is another player's request.
         if (answer.errMsg.empty() || button->isEnabled()) return;
         if (answer.errMsg != "success") {
             button->setEnabled(true);

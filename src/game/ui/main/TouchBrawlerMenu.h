@@ -1,5 +1,5 @@
-// What a tap on another player of the hub opens: who that is, with the ways to the player's card, into one team, and to
-// become friends.
+// The menu that opens when the player taps another player in the hub: who that is, with buttons to see the player's
+// card, to form a team, and to become friends.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"

@@ -16,7 +16,7 @@ struct Treasure {
     Commodity goods;
 };
 
-// A reward is its row's index and, after a "|", the gems given in the place of what the player owns already.
+// A reward is its row's index and, after a "|", the gems given instead of something that the player owns already.
 std::vector<Treasure> findTreasures(const std::vector<std::string>& rewardIds) {
     std::vector<Treasure> treasures;
     const Json store = G_Utility::ReadData("storeData").value_or(Json());
@@ -58,7 +58,7 @@ void showTreasure(const GC_OPEN_TREASURE_BOX_MESSAGE& reply) {
     std::vector<Belongings::Gain> gains;
     for (const Treasure& found : treasures) {
         goods.push_back(found.goods);
-        // The exchange is in the balance.
+        // Gems from an exchange are in the balance.
         if (found.goods.exchange == 0) gains.push_back({found.goods.itemType, found.goods.id, found.goods.count});
     }
     Belongings::bookReply(reply.Name, gains, {.gems = reply.curGems});

@@ -1,4 +1,4 @@
-// What the treasure box gave: the dialog with the goods, the gems left, and the report for the statistics.
+// Shows what a treasure box gave: the dialog with the goods, the gems left, and the report for the statistics.
 #pragma once
 
 struct GC_OPEN_TREASURE_BOX_MESSAGE;

@@ -13,7 +13,7 @@
 namespace G_ViewManager {
 namespace {
 
-// Above what the main view holds by itself, and under a running search.
+// Above the main view's own parts, and below the sign of a running search.
 constexpr int StackZ = 50;
 
 struct State {
@@ -21,7 +21,7 @@ struct State {
     std::vector<Weak<StackView>> views; // the last is on top
     Weak<StackView> root;               // the first of them, where the lobby has one
     bool controllerEnabled = true;
-    Signal<> holds; // never emitted: it only counts them
+    Signal<> holds; // never emitted: it only counts its connections
 };
 State& state() { return Modules::get<State>(); }
 
@@ -32,7 +32,7 @@ Node& holder() {
 
 bool isRoot(const StackView* view) { return view && state().root == view; }
 
-// In a lobby of pages, the screens of the view tree lie above them all, also above a page that one of them opens.
+// In a lobby of pages, the screens of the view tree lie above all pages, so a page that one of them opens hides them.
 void cover(Node& page) {
     Popup::Cover(page);
     Node* screens = state().root ? ViewRoute::current().Root() : nullptr;
@@ -52,7 +52,7 @@ void showTop() {
     }
 }
 
-// Takes the page on top off without a word to the one below.
+// Removes the page on top without telling the page below.
 bool drop() {
     StackView* view = Top();
     if (!view || isRoot(view)) return false;
@@ -103,7 +103,7 @@ void Forget(const StackView& view) {
     if (found == views.end()) return;
     const bool wasOnTop = std::next(found) == views.end();
     views.erase(found);
-    // Or else the whole lobby is leaving.
+    // If the page below isn't on the stage, the whole lobby is leaving.
     const StackView* below = Top();
     if (wasOnTop && (!below || below->isOnStage())) showTop();
 }
@@ -136,7 +136,7 @@ StackView* Find(std::string_view className) {
 void EnableController(bool enabled) { state().controllerEnabled = enabled; }
 Connection HoldController() {
     const Entity* hero = EntityManager::GetBrawlerEntity();
-    // Or the building that he walks to would open over the screen.
+    // Otherwise the building to which the hero walks would open over the screen.
     if (auto* path = hero ? hero->GetEnabled<component::AutoPath>() : nullptr) path->Disable();
     return state().holds.connect([] {});
 }

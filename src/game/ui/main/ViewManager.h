@@ -1,5 +1,5 @@
 // The stack of pages over a lobby, and what these and other screens tell the hub below them. A page needn't know which
-// lobby it is in; one that leaves the screen by itself is off the stack, and the page below is shown again.
+// lobby it is in; if it leaves the screen by itself, it is taken off the stack, and the page below is shown again.
 #pragma once
 
 #include <memory>
@@ -14,11 +14,11 @@ class StackView;
 
 namespace G_ViewManager {
 
-// The node that holds the pages, with none yet; without one, the running scene does.
+// Sets the node that holds the pages, and begins with none. Without such a node, the running scene holds them.
 void SetMainView(Node& view);
 // The pages and dialogs below the new one are hidden until it goes.
 void Push(std::shared_ptr<StackView> view);
-// The first page of a lobby that consists of pages. Nothing below takes it off.
+// The first page of a lobby that consists of pages. The functions below don't remove it.
 void PushRoot(std::shared_ptr<StackView> view);
 // Removes the page on top; without one it does nothing.
 void Pop();
@@ -26,9 +26,9 @@ void Pop();
 void Replace(std::shared_ptr<StackView> view);
 // Removes every page but the root.
 void PopToRoot();
-// Puts a dialog over the pages. It goes by itself, at the latest with the scene.
+// Puts a dialog over the pages. It closes by itself, at the latest with the scene.
 void Add(std::shared_ptr<Node> dialog);
-// The page on top, or else what holds the pages. A dialog that is added to it goes with it.
+// The page on top, or else the node that holds the pages. A dialog that is added to it goes with it.
 Node& ViewHead();
 // The class of the page on top, "" without one.
 std::string ViewName();
@@ -44,7 +44,7 @@ void Forget(const StackView& view);
 
 // While it is off, the hub's stick and keys don't move the player.
 void EnableController(bool enabled);
-// Off for as long as the connection is held, whatever others do; a node `keep`s it.
+// The controls are off for as long as somebody holds such a connection; a node can `keep` it.
 Connection HoldController();
 bool IsControllerEnabled();
 

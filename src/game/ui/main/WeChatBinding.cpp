@@ -76,7 +76,7 @@ void WeChatBinding::receiveAddUserBoundID(const GC_ADD_USER_BOUNDID& reply) {
     LoadingSign::hide();
     if (_WeChatBoundID.empty()) return;
     const std::string bound = std::exchange(_WeChatBoundID, {});
-    // Also when the prompt has been closed meanwhile, or the next login would go to the refused account.
+    // Even if the prompt has been closed meanwhile: otherwise the next login would go to the refused account.
     if (!reply.errMsg.empty()) _Store(_former);
     if (!_dialog) return;
     if (!reply.errMsg.empty()) return Toast::show("绑定失败，请尝试切换微信账号或联系客服");

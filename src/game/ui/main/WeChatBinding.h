@@ -1,5 +1,5 @@
-// The main view's prompt to bind the account to WeChat, and what comes of it. A refusal gives the device its former
-// login back, or the next automatic one would go to another account.
+// The main view's prompt to bind the account to WeChat, with the handling of the answer. After a refusal, the device
+// gets its former login back; otherwise the next automatic login would go to another account.
 #pragma once
 
 #include <string>
@@ -12,7 +12,7 @@ struct GC_ADD_USER_BOUNDID;
 
 class WeChatBinding {
 public:
-    // Nothing happens where nobody can pay, in a debug build, and for a player who is bound already.
+    // Does nothing where players can't pay, in a debug build, or if the player is bound already.
     void AddWeChatBoundID();
     void oauthLogin(const Host::Authorization& data, umSharePlatform platform);
     void receiveAddUserBoundID(const GC_ADD_USER_BOUNDID& reply);

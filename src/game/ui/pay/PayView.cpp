@@ -46,7 +46,7 @@ void askForGifts() {
     SendCG_GET_FIRSTBLOOD_INFO();
 }
 
-// Both kinds of gift are paid alike.
+// Both kinds of gifts are claimed alike.
 template <class Reply, class Request>
 void claimGift(const Request& request, UIButton& button) {
     const auto onReply = [](const Reply& reply) {

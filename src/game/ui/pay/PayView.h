@@ -1,4 +1,5 @@
-// The gem packs that real money buys, and the gifts for who has paid once. This client can't take money, and says so.
+// The gem packs that real money buys, and the gifts for players who have paid once. This client can't take money, and
+// tells the player so.
 #pragma once
 
 #include "game/ui/PageView.h"

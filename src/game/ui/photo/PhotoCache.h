@@ -1,6 +1,6 @@
-// Players' head pictures. A photo is the id of a hero, whose packaged head it then is, or a web address. Strangers
-// choose those, so only the hosts of `Settings::photoHosts` are asked, over https, and a large picture isn't taken;
-// what comes is kept small, until the modules are reset. Anything else is the default head.
+// Players' head pictures. A photo is either the id of a hero, whose packaged head it shows, or a web address. Strangers
+// choose these addresses, so only the hosts of `Settings::photoHosts` are asked, over https, and large pictures are
+// refused. The others are kept in a small size until the modules are reset. Any other photo shows the default head.
 #pragma once
 
 #include <string>
@@ -27,6 +27,6 @@ private:
 
 namespace G_PhotoCache {
 std::shared_ptr<PhotoHead> CreateHead(const std::string& photo = {}, float side = 70);
-// What stands beside a player's name; 1 is a man.
+// The sign beside a player's name; 1 is a man.
 std::shared_ptr<Sprite> CreateSexSign(int sex);
 } // namespace G_PhotoCache

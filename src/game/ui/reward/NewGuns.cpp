@@ -16,7 +16,7 @@ constexpr float Lowered = 70; // so that a notice has its place above the banner
 } // namespace
 
 void NewGuns::Show(int heroId) {
-    // Without a ground of its own, a card would let the one below shine through.
+    // The cards come one after the other: they have no ground, so one below would shine through.
     auto* shown = dynamic_cast<NewGuns*>(Popup::GetDialogByName("NewGuns"));
     shown ? shown->_others.push_back(heroId) : Popup::Enqueue(Create(heroId));
 }

@@ -18,5 +18,5 @@ private:
     void _OnShowEnd() override;
     void _OnClickSpace() override { OnClose(); }
 
-    std::vector<int> _others; // who wait for this one to close
+    std::vector<int> _others; // the heroes who wait for this card to close
 };

@@ -5,7 +5,7 @@
 
 namespace ShopBuyFactory {
 
-// Centred on its position.
+// Centered on its position.
 struct BgRoot : Node {
     BgRoot();
     std::shared_ptr<UIButton> closeButton;

@@ -35,7 +35,7 @@ struct HeroDance {
 inline constexpr std::array DanceKVMap{HeroDance{9017, 100002}, HeroDance{9018, 100004}, HeroDance{9019, 100008},
                                        HeroDance{9020, 100010}};
 
-// The hero whose own dance it is; nothing for one that every hero can do.
+// The only hero who can do this dance; nothing if every hero can.
 constexpr std::optional<int> BrawlerDance(int danceId) {
     for (const HeroDance& dance : DanceKVMap) {
         if (dance.id == danceId) return dance.brawler;

@@ -59,7 +59,7 @@ void showBought(const GC_GET_REWARD& reward) {
         if (!isShownByLobby()) show(reward);
         return;
     }
-    // The page that is pushed last comes first.
+    // Reversed, since the page pushed last shows first.
     for (const GC_GET_REWARD& part : Split(reward) | std::views::reverse)
         isShownByLobby() ? EventManager::dispatchEvent(SHOW_REWARD{&part}) : show(part);
 }
@@ -70,7 +70,7 @@ void receiveEarly(const GC_GET_REWARD& reward) {
     showBought(reward);
 }
 
-// The row that stands beside a super box; nothing without one.
+// The row that a package holds beside a super box; null if there is none.
 const SalePackageRow* besideSuperBox(const std::vector<SalePackageRow>& package) {
     return findIf(package, [](const auto& entry) { return entry.item.itemType != Types::Box; });
 }

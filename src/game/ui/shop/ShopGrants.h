@@ -1,4 +1,4 @@
-// What the boxes and packages of the shop hold: it comes as a reward of its own, after the purchase's answer or before.
+// Shows what the boxes and packages of the shop hold: a reward that comes before or after the answer to the purchase.
 #pragma once
 
 #include <vector>
@@ -7,12 +7,12 @@ struct GC_GET_REWARD;
 
 namespace ShopGrants {
 
-// A purchase goes out: what comes from now on may be its contents.
+// Called when a purchase is sent: a reward that comes from now on may be its contents.
 void Begin();
-// It was a box or a package. Waits for the contents unless they have been shown.
+// Called when a box or a package was bought. Waits for the contents unless they have been shown.
 void Expect();
 
-// A package with a super box gives that, and then the thing beside it.
+// For a package with a super box: the box's contents, then the thing beside it.
 std::vector<GC_GET_REWARD> Split(const GC_GET_REWARD& package);
 
 } // namespace ShopGrants

@@ -20,7 +20,7 @@ namespace Types = ShopDefinition::ItemTypes;
 
 enum Outcome { Bought, Refused, ShortOfGems = 3 };
 
-// What it holds comes as a reward of its own, with the balances.
+// Whether the contents come as a reward of their own, with the balances.
 bool holdsRewards(int itemType) { return itemType == Types::Box || itemType == Types::Package; }
 
 void receiveGoods(const GC_BUY_ITEM& reply) {
@@ -63,7 +63,7 @@ bool ask(const Order& order, std::function<void()> onAnswered) {
         finish();
         receiveBuyItem(reply);
     };
-    // What was bought all the same is seen in the shop: the confirmation doesn't invite to pay again.
+    // The purchase may have succeeded, which the shop will show. The confirmation closes, so that nobody pays twice.
     const auto onGivenUp = [finish] {
         finish();
         EventManager::dispatchEvent(REMOVE_SHOP_BUY_DIALOG{});

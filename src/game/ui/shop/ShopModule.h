@@ -1,5 +1,5 @@
-// Purchases, from whichever screen: it asks the server, and gives the player what the answer says, once and also when
-// the screen has gone meanwhile. So nobody else needs to hear GC_BUY_ITEM.
+// Purchases from any screen. This asks the server and handles the answer exactly once, even if the screen has been
+// closed meanwhile, so no screen needs to listen to GC_BUY_ITEM.
 //
 //     G_ShopModule::Buy({.pageType = offer.pageType, .id = offer.shopId, .number = 1});
 #pragma once
@@ -14,7 +14,7 @@ namespace G_ShopModule {
 
 // False while an earlier purchase is still waiting for its answer: nothing has been sent then.
 bool Buy(const CG_BUY_ITEM& order, std::function<void()> onAnswered = {});
-// Gems cover what the tokens lack.
+// Gems replace missing tokens.
 bool Buy(const CG_BUY_ITEM_WITH_GEMS& order, std::function<void()> onAnswered = {});
 
 // Asks for the list, which DataManager then holds.

@@ -9,18 +9,18 @@
 class ShopTipDialog : public BaseDialog {
 public:
     struct Data {
-        LocalText content; // without one it speaks of gems
+        LocalText content; // if empty: gems are short
         std::function<void(BaseDialog&)> sureCallback;
     };
     using Func = std::function<void()>;
 
-    // Of missing gems, with the way to more. `content` is said where the shop sells them.
+    // For missing gems, with the way to more. `content` is used only where the shop sells gems.
     static Data GemsShort(LocalText content = {});
 
     // The caller shows these.
     static std::shared_ptr<ShopTipDialog> CreateOpenGems(Func func = {});
     static std::shared_ptr<ShopTipDialog> CreateOpenCoins(Func func = {});
-    // These call `func` before.
+    // These call `func` first.
     static std::shared_ptr<ShopTipDialog> CreateGoGems(Func func = {});
     static std::shared_ptr<ShopTipDialog> CreateGoCoins(Func func = {});
 

@@ -1,4 +1,4 @@
-// What other screens ask of the shop: a way to its pages, its looks, and to mark what the player has got elsewhere.
+// What other screens need from the shop: its pages, the look of its goods, and a way to mark goods as owned.
 #pragma once
 
 #include <memory>
@@ -10,11 +10,11 @@ class Node;
 
 namespace G_ShopUtility {
 
-// The open shop scrolls there. Without one, the lobby's shop opens.
+// Scrolls the open shop to that page. If none is open, opens the lobby's shop there.
 void GoTo(ShopDefined::PageTypes page);
 inline void GoToGemsTag() { GoTo(ShopDefined::PageTypes::Gems); }
 inline void GoToCoinsTag() { GoTo(ShopDefined::PageTypes::Coins); }
-// To more gems: those of the shop, or the tasks, which pay some, while nothing can be bought with real money.
+// Leads to more gems: to the shop, or, if nothing can be bought with real money, to the tasks, which pay some.
 void GoForGems();
 
 // Marks the offers of that thing as owned. The types are those of `ShopDefined`.
@@ -26,15 +26,15 @@ struct Goods {
     int itemNum = 1;
     int itemForId = 0; // weapon energy: the weapon
 };
-// Shows the card of what was bought. It credits the thing; the balances are the caller's.
+// Shows the card of what was bought, in the lobby. The purchase itself has been booked by then.
 void OpenGetRewardLayer(const Goods& goods);
 
 ItemTextInfo GetInfo(int itemType, int itemId);
-// A cell of the shop, placed by its centre.
+// A cell of the shop, placed by its center.
 std::shared_ptr<Node> CreateItemBg();
 // "Owned", for the place of a price.
 std::shared_ptr<Node> CreateStateLabel();
-// A price in gems or else in gold, centred on its position; the scales are those of the icon and of the number.
+// A price in gems or else in gold, centered on its position; the scales are those of the icon and of the number.
 std::shared_ptr<Node> CreatePrice(bool inGems, int price, float iconScale = 0.66f, float numberScale = 1);
 
 } // namespace G_ShopUtility

@@ -12,7 +12,7 @@
 namespace {
 constexpr float SideGap = 24;
 constexpr Size SideTab{200, 62};
-constexpr float StallRoom = 320; // the stall is shown where the side is as wide
+constexpr float StallRoom = 320; // the stall shows only if the side is this wide
 constexpr Size Stall{300, 200};
 
 float sideWidth() {

@@ -15,7 +15,7 @@ protected:
         UserInfo::setUserGem(50);
         show(BoxCupsButton::Create(), {.at = Director::center()});
     }
-    // At 50 a box.
+    // A box costs 50 fragments.
     void fill(int fragments, int opened = 0) {
         deliver(GC_GET_BOX_INFO_MESSAGE{.cupboxFragmentNum = fragments,
                                         .cupboxFragmentLimit = 50,

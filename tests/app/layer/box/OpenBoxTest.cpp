@@ -81,7 +81,7 @@ TEST_F(OpenBoxTest, ABoxOpensOnceAndEndsWithItsSummary) {
     EventManager::dispatchEvent(OPEN_BOX{});
     EXPECT_EQ(cards, std::vector{ItemTypes::Coins});
     EXPECT_TRUE(logged("type: 99"));
-    tapScreen(); // two at once close one card
+    tapScreen(); // two taps at once close one card
     tapScreen();
     wait(Flood);
     EXPECT_EQ(cards, (std::vector{ItemTypes::Coins, ItemTypes::Gems}));

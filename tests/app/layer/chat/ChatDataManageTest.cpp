@@ -39,7 +39,7 @@ TEST_F(ChatDataManageTest, NewMessagesJoinTheHistoryOnFileOnce) {
     receive(2, Ann, "old");
     restart();
     logIn();
-    // Looking before the history is loaded must not cost the older messages.
+    // Reading the history before it is loaded must not lose the older messages.
     EXPECT_TRUE(getChatDataByUserId(Ann).empty());
     receive(2, Ann, "old");
     receive(3, Ann, "new");

@@ -35,7 +35,7 @@ protected:
         type(text);
         press(Key::Enter);
     }
-    // To the next scene, with the offline game; the test goes on with its own.
+    // Saving opens the next scene with the offline game, but the test goes on with its own.
     void save() {
         tap("保存");
         frames(2);

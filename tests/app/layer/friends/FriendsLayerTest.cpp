@@ -70,7 +70,7 @@ TEST_F(Friends, AreListedByPresenceThenByUnreadLinesThenByName) {
     EXPECT_EQ(friends(), (Names{"New", "Zoe", "Bob", "Ann", "Cat", "Eve"}));
 }
 
-// Both come whether or not the screen is open.
+// Both messages may come whether or not the screen is open.
 TEST_F(Friends, ARequestAndItsAcceptanceAreTakenInAtAnyTime) {
     deliver(GC_ADD_FRIEND{"", {.friendId = Bob, .friendName = "Bob"}});
     EXPECT_TRUE(FriendsDataManager::hasNewRequest());
@@ -114,7 +114,7 @@ TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
     EXPECT_FALSE(FriendsDataManager::hasNewRequest());
 }
 
-// Two who ask each other need only one answer.
+// If two players ask each other, one acceptance is enough.
 TEST_F(Friends, ARequestThatTheOtherSideHasSettledIsNoNewOne) {
     deliver(GC_ADD_FRIEND{"", {.friendId = Bob, .friendName = "Bob"}});
     deliver(GC_ADD_FRIEND_AGREE{"", {.friendId = Bob, .friendName = "Bob"}});

@@ -104,7 +104,7 @@ TEST_F(GuideManagerTest, EachGuideEndsWhenItsScreensAreThrough) {
     int shownAgain = 0;
     MVC::CreateQueue(G_GameDefined::MsgHead::Controller);
     const Connection hub = controller::receive<controller::TrggerShow>([&](const auto&) { ++shownAgain; });
-    // In what way a step is done: by its control, by a tap anywhere, or by its screen.
+    // How each step is completed: by its control (c), by a tap anywhere (a), or by its screen (s).
     struct Case {
         Types type;
         std::string_view steps;

@@ -52,7 +52,7 @@ TEST_F(MainLayerTest, ThePoolGrowsByItselfUntilItIsFull) {
     EXPECT_FALSE(shownPart("+20"));
 }
 
-// It leads into a match alone, and whoever loses there still has no cups.
+// The tutorial leads into a solo match, and a player who loses that match still has no cups.
 TEST_F(MainLayerTest, TheTutorialComesOnceAndOnlyBeforeACompetitiveMatchAlone) {
     constexpr int Solo = 1, Duo = 2, Competitive = 1, Challenge = 2;
     UserInfo::setUserId(1001);

@@ -28,7 +28,7 @@ protected:
     void openPage() {
         openPage({{Card, 1, ItemType::EXP_CARD, 11, 60, 2}, {Box, 3, ItemType::BOX, 111, 40, 2}, {Candy, 5, 6, 0}});
     }
-    // Those that can be seen, from the left.
+    // The names of the visible actions, from the left.
     std::string actions() const {
         std::string names;
         for (const char* name : {"details", "sell", "use"}) {

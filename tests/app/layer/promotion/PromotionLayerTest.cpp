@@ -23,7 +23,7 @@ protected:
         G_ViewManager::Push(std::make_shared<PromotionLayer>(eventId));
         wait(0.3f);
     }
-    // In that order; the states are by event.
+    // Lists the events in this order; `states` is by event id.
     void list(const std::vector<int>& ids, std::map<int, int> states = {}) {
         GC_PROMOTION_LIST reply;
         for (const int id : ids)

@@ -1,4 +1,4 @@
-// The result panel of the first generation's match: who or what the death was, and the gold of a first share.
+// The result panel of the first generation's match: the cause of death, and the gold for the first share.
 #include "app/events/ClassicPlayerEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/layer/result/battle/BattleResultLayer.h"

@@ -15,7 +15,7 @@ protected:
         for (int i = 0; i < owned; ++i) role.ownAnimations.push_back({.animation = 9002 + i, .isUsing = i < used});
         return role;
     }
-    // Of the messages since the last call.
+    // The sets saved since the last call.
     std::vector<Ids> saved() {
         std::vector<Ids> sets;
         for (const auto& message : sent<CG_SAVE_ROLE_ANIMATION>()) sets.push_back(message.animations);

@@ -9,7 +9,7 @@ namespace {
 
 class WeaponDescLayerTest : public ClientTest {
 protected:
-    // Of the packaged table: owned, to be had, and unlocked by level 5.
+    // From the packaged table: an owned gun, one that can be had, and one that level 5 unlocks.
     static constexpr int Rifle = 10002, Crossbow = 10008, Shotgun = 10005;
 
     WeaponDescLayerTest() {

@@ -247,7 +247,7 @@ TEST_F(WeaponModuleTest, ADescriptionHighlightsItsValues) {
         EXPECT_EQ(CreateRichDescribe({.name = "Glue", .desc = desc}, false, plain), title + body + "\n");
 }
 
-// The table is a data file: what the screens index by it must be there.
+// The table is a data file, so this checks that it has every entry that the screens look up.
 TEST_F(WeaponModuleTest, ThePackagedTableIsWhole) {
     LoadWeapon();
     EXPECT_EQ(module().CellListVM().AllCount(), 19);

@@ -191,7 +191,7 @@ TEST_F(WeaponViewsTest, TheStageTurnsToASkinAndItsButtonIsAboutTheOneInFront) {
     wait(0.5f);
     EXPECT_TRUE(shown("Level 6 unlocks it"));
 
-    // Two turns of a finger lead back to the front skin of the beginning.
+    // Two drags turn the stage back to the skin that was in front at first.
     const Vec2 middle = stage.toWorld(Vec2{0, 60});
     drag(middle, middle + Vec2{14, 0});
     wait(0.4f);

@@ -133,7 +133,7 @@ TEST_F(DataManagerTest, ThePackagedConfigurationIsThereFromTheStart) {
     EXPECT_EQ(getVipConfig()->size(), 8u);
     EXPECT_EQ(getWeaponIdByWeaponTrialId(500002), 10002);
 
-    // The trophy road finds a reward by its cups.
+    // The trophy road finds a reward by its cups, so they must rise.
     HonorRow last;
     for (const auto& [code, rows] : *getHonorConfig()) {
         EXPECT_NE(rows.at(0).itemId, 0) << code;

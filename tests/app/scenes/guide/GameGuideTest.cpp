@@ -34,7 +34,7 @@ protected:
         clearSent();
     }
 
-    // The scene itself would wait for the player.
+    // Skips to this step; the scene itself would wait for the player.
     void begin(Step step) {
         while (guide().GuideType() < step) {
             guide().UpdateGuideItems();

@@ -384,7 +384,7 @@ TEST_F(ChoiceTest, AResyncMakesUpForALostAnswer) {
     EXPECT_EQ(chosen(), 1);
     EXPECT_TRUE(route->IsActive("GrowUpDialogAD"));
 
-    // The extra offer was declined: as many abilities as before.
+    // The list is as long as before, so the extra offer was declined.
     deliver(GC_SYN_BATTLE_BUFF{.levelId = 1, .curState = 3, .choiseArr = picked});
     EXPECT_FALSE(route->IsActive("GrowUpDialogAD"));
     EXPECT_EQ(controlsGiven, 1);

@@ -9,7 +9,7 @@ namespace {
 
 using namespace DungeonGun;
 
-// The cards of the type, and how far the gun reaches without them.
+// A type of card, with a gun for it and the gun's reach without such cards.
 struct MoreShots {
     const char* name;
     int gun;
@@ -27,7 +27,7 @@ const MoreShots Cards[] = {
 
 class MoreShotsTest : public RosterTest, public testing::WithParamInterface<MoreShots> {
 protected:
-    // Of one attack on a lone monster.
+    // The hits of one attack on a single monster.
     int hits(int picks, int wolves, int modelId, Vec2 way) {
         constexpr int WolfTotem = 700026;
         Info target = monster(-1, Home + way);
@@ -48,7 +48,7 @@ protected:
 
 TEST_P(MoreShotsTest, HitAtLeastAsOftenWithEveryPickAndWithTheWolfTotem) {
     const int mostPicks = G_Utility::GetGrowData(growUpOf(GetParam().gun, GetParam().type))->maxPicks;
-    // The lowest from the side, and the narrowest from below.
+    // The lowest monster is attacked from the side, and the narrowest from below.
     constexpr int Slime = 3100011;
     for (const auto& [modelId, direction] : {std::pair{Slime, Vec2{1, 0}}, {Sprout, {0.8f, 0.6f}}, {Sprout, {0, 1}}}) {
         for (const float share : {0.25f, 0.6f, 1.f}) {

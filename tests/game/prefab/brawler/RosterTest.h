@@ -67,15 +67,15 @@ protected:
     static Info monster(int64_t userId, Vec2 at = {600, 300});
     static Info with(Info info, int hp, int stay = 0);
 
-    // The last wave's brawlers: announced only, or also created.
+    // The brawlers of the last wave: `announce` only announces them, `add` also creates them.
     void announce(const std::vector<Info>& infos);
     void add(const std::vector<Info>& infos);
-    // A full sync that the roster takes.
+    // Delivers a full sync that the roster accepts.
     void sync(const std::vector<Info>& infos);
     void setHp(int64_t userId, int hp, int stay = 0);
-    // An empty room, then the own hero with this gun among these.
+    // Empties the room, then adds the player's hero with this gun, and these monsters.
     void arm(int gun, std::vector<Info> monsters = {});
-    // The own hero's.
+    // Gives the player's hero an ability.
     void pick(int growUpType);
 
     BrawlerPrefab& brawler(int64_t userId = OwnUserId) const;
@@ -86,7 +86,7 @@ protected:
 
     std::shared_ptr<NotingDungeon> dungeon = std::make_shared<NotingDungeon>();
     BrawlerManager& roster = dungeon->roster;
-    // Has the dungeon's dialogs as empty screens, which note what they were entered with.
+    // Has an empty screen for each dialog of the dungeon, which notes the arguments that it was entered with.
     std::shared_ptr<ViewRoute> route = ViewRoute::Create();
     static const ViewArgs& argsOf(std::string_view key);
     Connections listeners;

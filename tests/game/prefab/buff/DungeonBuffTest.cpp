@@ -16,7 +16,7 @@ protected:
         deliver(GC_ADD_PVE_BUFF{.userId = userId, .buffId = buffId, .stack = stack});
     }
     void take(int64_t userId, int buffId) { deliver(GC_REMOVE_PVE_BUFF{.userId = userId, .buffId = buffId}); }
-    // In the bar over the only brawler that has this buff.
+    // The icon's place in the bar; only one brawler may have this buff.
     Vec2 place(int buffId) const {
         const Node* icon = find(fmt::format("#buff_{}_1.png", buffId));
         return icon ? icon->parent()->position() : Vec2{-999, -999};

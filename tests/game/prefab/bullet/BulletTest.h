@@ -1,5 +1,5 @@
-// The fixture of the bullet tests: the systems that move and time bullets, a gun on the heroes' side, and targets. In
-// place of the hit systems it notes what the models record, and ends a bullet as they would.
+// The fixture of the bullet tests: the systems that move and time bullets, a gun on the heroes' side, and targets. It
+// replaces the hit systems: it notes the hits that the bullet models record, and ends a bullet as those systems would.
 #pragma once
 
 #include "game/esc/components/Bullets.h"

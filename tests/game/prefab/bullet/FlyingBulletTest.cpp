@@ -115,7 +115,7 @@ TEST_F(FlyingBulletTest, WhatTheGunHasGrownReplacesTheData) {
     frames();
     EXPECT_TRUE(shown("#bullet_10006b_1.png"));
 
-    // A change to the record reaches the bullet in flight; another record doesn't.
+    // A bullet in flight sees a change to its record, and keeps the record when the gun drops it.
     gun->growExplode->hitType = 2;
     gun->growExplode = nullptr;
     ASSERT_TRUE(waitUntil([&] { return !bullet; }, 0.3f));

@@ -18,7 +18,7 @@ class StandingBulletTest : public BulletTest {
 protected:
     static constexpr Vec2 Spot = Muzzle + Vec2{280, 0};
 
-    // It is there after this.
+    // Sets off an explosion at the spot; afterwards it is on the map.
     void explode(const ExplodeData& data) {
         G_Utility::AddPrefabToRoot(ExplodeLauncher::Create(
             {.explode = data, .world = Spot, .contactInfo = gun->contactInfo, .visible = gun->visible}));
@@ -109,7 +109,7 @@ TEST_F(StandingBulletTest, WhatIsTouchedInTheLastStepIsStillHit) {
     EXPECT_EQ(hits, Hits{-1});
     EXPECT_FALSE(fan);
 
-    // A stalled frame plays the blast's whole picture.
+    // A stalled frame plays the blast's animation to its end.
     explode({.id = 100, .r = 60});
     step(1);
     frames();

@@ -27,7 +27,7 @@ component::AutoAim& aimOf(BasePrefab& player) { return *player.GetComponent<comp
 
 class BattleGunTest : public BattleShootingTest {
 protected:
-    // As the roster does with another player's shot at a point.
+    // Sets the states that the roster sets for another player's shot at a point.
     void shootAt(BasePrefab& player, Vec2 point) {
         aimOf(player).rad.reset();
         aimOf(player).recTarget = point;
@@ -97,7 +97,7 @@ TEST_F(BattleGunTest, AClientReportsRobotsOnItselfAndOnEachOtherButNoOtherPlayer
         clearField();
         const auto attacker = addBattlePlayer(c.attacker, Middle, Enemy);
         addBattlePlayer(c.target, Middle + Vec2{0, 250}, c.target > 0 ? Hero : Enemy);
-        // It stands in its own bullet's way, which passes it.
+        // The shot begins in the shooter's own body, which must not stop it.
         arm(*attacker, Pistol).LauncherComponent()->muzzle = 0;
         shootAt(*attacker, Middle + Vec2{0, 270});
         wait(0.3f);

@@ -14,7 +14,7 @@ protected:
 
     explicit GunnerTest(Mode mode = Mode::Dungeon);
 
-    // An idle launcher of the own player at a bare point, from the text of a row of the launcher table.
+    // An idle launcher of the local player at a bare point. `row` has the form of a row of the launcher table.
     component::Launcher& addLauncher(Vec2 at, std::string_view row);
     // Requests a launch, and runs the update that fires it.
     void fire(component::Launcher& launcherC);

@@ -1,4 +1,5 @@
-// Shots from right beside a wall, round a pillar and from upon somebody, with every weapon that these stop.
+// Shots fired beside a wall, at a target behind a pillar and at one that touches the shooter, with every weapon whose
+// shots are stopped by walls.
 #include "app/messages_cn/replicate/ReplicateMessages.h"
 #include "game/esc/components/Battle.h"
 #include "game/esc/components/StateSender.h"
@@ -11,7 +12,7 @@ constexpr Vec2 ChestHeight{0, 30};
 
 struct Wall {
     const char* name;
-    Rect area; // as seen by who touches it with his feet
+    Rect area; // relative to a player whose feet touch the wall
     float inward;
 };
 const Wall Walls[] = {{"left", {-120, -1000, 100, 2000}, 0},
@@ -24,7 +25,7 @@ class WallShotsTest : public Fixture {
 protected:
     using Fixture::Middle;
 
-    // Which of eleven directions away from the wall miss.
+    // Shoots in eleven directions away from the wall; lists the misses.
     std::string missesBeside(const Wall& wall, int gun, float distance) {
         std::string missed;
         for (int degrees = -90; degrees <= 90; degrees += 18) {
@@ -36,7 +37,7 @@ protected:
         return missed;
     }
 
-    // In which of eight directions a pillar right before the shooter doesn't cover whoever is behind it.
+    // Puts a pillar between shooter and target, in eight directions; lists those in which the target is hit.
     std::string hitsRoundAPillar(int gun, float distance) {
         constexpr Vec2 Feet{0, 15};
         std::string hit;

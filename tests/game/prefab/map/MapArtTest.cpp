@@ -1,4 +1,4 @@
-// What the layouts name is there to be drawn.
+// Checks that every picture that the layouts name exists.
 #include "engine/Pictures.h"
 #include "engine/tilemap/TileMap.h"
 #include "game/prefab/map/info/MapTables.h"

@@ -48,7 +48,7 @@ private:
 };
 
 TEST(MapTables, EveryRoomHasItsPiecesAndWalls) {
-    // From room 10000 on.
+    // Pictures and walls of each room, from room 10000 on.
     constexpr std::pair<size_t, size_t> Counts[] = {
         {92, 8},   {100, 8},  {100, 8},  {107, 9},  {114, 10}, {102, 7},  {99, 7},   {110, 8},  {117, 13}, {140, 10},
         {140, 10}, {108, 8},  {110, 10}, {98, 6},   {96, 4},   {110, 6},  {124, 7},  {150, 19}, {118, 14}, {116, 24},
@@ -193,7 +193,7 @@ bool touches(const MapTrigger& trigger, Vec2 feet) {
                        [&](const Rect& area) { return area.intersects(bodyAt(feet, DungeonBody)); });
 }
 
-// With one key held, to either side of the square's middle.
+// Walks with one key held, from the middle of the square to either side.
 TEST(MapTables, WhoeverWalksStraightUpToTheForgeOrTheCampMayEnter) {
     const MapLayout& hub = MapTables::map_main();
     for (const auto& [type, step] : {std::pair{G_GameDefined::TriggerTypes::Equip, -5.f},

@@ -164,7 +164,7 @@ TEST_F(CastTest, ALaserTurnsTowardsItsTargetThroughWalls) {
     wait(0.7f);
     EXPECT_EQ(hitsOn(OwnUserId), 2);
 
-    // A quarter of a turn, at 21 degrees a second.
+    // The laser would need a quarter of a turn, at 21 degrees a second.
     hero->GetComponent<component::Point>()->Set(Middle + Vec2{0, 500});
     wait(0.2f);
     hits.clear();

@@ -18,7 +18,7 @@ using element::Skills;
 
 constexpr int64_t CasterId = -1;
 
-// Each row of the monsters' catalogue that names one of these is played.
+// The tests play each row of the monsters' catalog that names one of these skills.
 const std::set<int> HoldsItsMonster{Skills::Missile, Skills::Claw, Skills::Meteors, Skills::Strikes};
 const std::set<int> AimsAtTheHero{Skills::Missile,       Skills::Claw,       Skills::Meteors, Skills::ReturningAxe,
                                   Skills::SpinningStorm, Skills::Sickle,     Skills::YoYo,    Skills::ChasingSlime,
@@ -60,7 +60,7 @@ protected:
         }
     }
 
-    // Of what circles the monster; nothing for other attacks.
+    // The radius of an attack that circles the monster; nothing for other attacks.
     static std::optional<float> ringRadius(int launcherId) {
         const ComponentArray& parts = G_LauncherModule::Require(launcherId).componentArray;
         const auto ring = std::ranges::find(parts, G_COMPONENT_TYPES::ANNULAR_LAUNCHER, &ComponentData::type);
@@ -171,7 +171,7 @@ TEST_F(SkillTest, AnAttackWhoseAnimationWasReplacedCanBeShownAgain) {
 
 TEST_F(SkillTest, ARainFallsAllOverTheRoomAndForEveryPlayerAtTheSamePlaces) {
     forEachSkill({Skills::MissileRain}, [&](BrawlerPrefab& monster, const element::Skills& skill) {
-        // In the meantime each client draws other numbers for its own looks.
+        // Meanwhile each client draws other random numbers for its own effects.
         const auto rain = [&](int numbersDrawnAside) {
             constexpr int64_t Seed = 77;
             std::set<std::pair<float, float>> places;

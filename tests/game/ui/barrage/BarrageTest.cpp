@@ -147,7 +147,7 @@ TEST_F(BarrageTest, TheBarSendsWhatIsTypedAndKeepsWhatItRefuses) {
     EXPECT_TRUE(toasted("ContentNoEmpty"));
     EXPECT_EQ(send(longest + "!"), "");
     EXPECT_TRUE(toasted("bbTooLongTip"));
-    EXPECT_EQ(send("😀"), ""); // behind the text that has stayed
+    EXPECT_EQ(send("😀"), ""); // is added to the refused text, which stays in the field
     EXPECT_TRUE(toasted("SignatureDontUseEmoji"));
 }
 

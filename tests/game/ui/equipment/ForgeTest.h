@@ -26,7 +26,7 @@ protected:
     void openTab(std::string_view name);
     EquipModule& module() const;
     EquipData& equip(std::string_view id) const { return *module().Get(id); }
-    // The shown icon of the bag's cell, which counts from 1.
+    // The icon shown in a cell of the bag; cells count from 1.
     const Node& cell(int index) const;
     std::vector<const EquipmentIcon*> icons() const;
 };

@@ -1,4 +1,4 @@
-// The fixture of the controls' tests: a real hero of the player's in a running room, and hands.
+// The fixture of the controls' tests: the player's real hero in a running room, and fingers for the controls.
 #pragma once
 
 #include "engine/Platform.h"

@@ -1,4 +1,4 @@
-// What the main screen shows by itself: rewards, the treasure box, a risen power, emotes, and the players' words.
+// What the main screen shows without a tap: rewards, the treasure box, a gain in power, emotes, and the players' lines.
 #include "app/events/InventoryEvents.h"
 #include "app/i18n/i18n.h"
 #include "app/layer/box/layer/BaseOpenBox.h"

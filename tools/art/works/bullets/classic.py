@@ -1,4 +1,4 @@
-"""What the guns of the first generation's match fire, and how it ends. A shot's box is 50 x 30 about the middle.
+"""The shots of the first generation's guns, and their ends. A shot's box is 50 x 30 around the middle.
 
 The frames are called shot_<gun>: those called bullet_<look> belong to the newer matches.
 """
@@ -22,7 +22,7 @@ def rocket(c, t, colour, trim):
 
 
 def shells(c, t):
-    """A whole hail of them, as wide as the box that it fills."""
+    """A whole hail of shells, which fills the box."""
     for i, (x, y) in enumerate(((18, -44), (30, -22), (8, -6), (34, 8), (14, 28), (28, 46), (-14, -28), (-10, 14))):
         with c.at(x + 5 * wave(t + i / 8), y):
             wake(c, 0, 6, 44, fade(ORANGE, 0.8))
@@ -89,7 +89,7 @@ def bomb(c, colour, trim):
 
 @dataclass
 class Shot:
-    """`ending` is how many frames the explosion has, `reach` the radius of one that hurts all around."""
+    """`ending` is the number of the explosion's frames, `reach` its radius."""
 
     draw: object
     size: tuple

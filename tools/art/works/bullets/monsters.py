@@ -1,4 +1,4 @@
-"""What the monsters shoot and throw, and the puffs in which it ends."""
+"""The monsters' shots and missiles, and the puffs in which they end."""
 
 from cast.shots import DANGER, flames, frames, hostile, lump, picture, puff, shine, streak, wake, wave
 from studio.palette import (

@@ -1,4 +1,4 @@
-"""What the monsters bring down on a spot or sweep across the room, and the warning that comes first."""
+"""The monsters' attacks on a spot or across the room, and the warnings that come first."""
 
 import math
 import random
@@ -42,7 +42,7 @@ def dust(c, t):
 
 
 def storm(c, t):
-    """Turns on and on; the game shows it three times as large."""
+    """Turns in a loop; the game shows it three times as large."""
     c.flat(circle(0, 0, 60), fade(DANGER, 0.18))
     for r, colour in ((57, DANGER), (44, WHITE), (30, SILVER)):
         c.flat(arc(0, 0, r, 0, 75, 4).around(3, t * 720 + r * 3), colour)
@@ -121,14 +121,14 @@ def ice_crack(c, t):
 
 
 def frost_glare(c, t):
-    """What stands behind the one who vanishes: rays that open in the first half, and turn."""
+    """Rays behind a monster that vanishes: they open in the first half, and turn."""
     reach = eased(min(1, t * 2) + 0.1)
     c.glow(0, 0, 58 * reach, fade(SKY, 0.8), 0.4)
     c.flat(star(0, 0, 56 * reach, 0.35, 8, t * 45), fade(ICE, 0.8)).flat(star(0, 0, 40 * reach, 0.4, 8, 22 - t * 45), WHITE)
 
 
 def frost_flakes(c, t):
-    """In front; loops after six frames as well as after ten."""
+    """In front of that monster; loops after six frames as well as after ten."""
     c.glow(0, 0, 50, fade(ICE, 0.55), 0.3)
     for i in range(9):
         turn, r = i * 40 + t * 40, 24 + i % 3 * 12
@@ -152,7 +152,7 @@ def charge(c):
 
 
 def breath(c, t):
-    """Added to what lies behind it; blows to the right from its left edge."""
+    """Drawn as light; blows to the right from its left edge."""
     for i in range(28):
         age = (t + i / 28) % 1
         x, y = -140 + 235 * age, wave(i * 0.382) * 34 * age

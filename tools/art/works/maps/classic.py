@@ -1,4 +1,4 @@
-"""The maps of the first generation's match: tiles, minimaps and what stands on them."""
+"""The maps of the first generation's match: tiles, minimaps and scenery."""
 
 import random
 import re
@@ -32,7 +32,7 @@ SCENERY = {
 
 
 def roof_layer(tiles, layout):
-    """The outside of the houses, which is taken off whoever is inside."""
+    """The outside of the houses, which the game hides while the player is inside."""
     squares, layer = {"face": houses.front_squares(), "roof": houses.roof_squares()}, {}
     for house in layout["roomLayer"]:
         column, line = (place // TILE for place in house["corner"])
@@ -48,7 +48,7 @@ def roof_layer(tiles, layout):
 
 
 def groups(table):
-    """What the tables say of places, as objects of the map."""
+    """The places of the tables, as objects of the map."""
 
     def thing(x, y, w=0, h=0, **more):
         return {"x": x, "y": y, "w": w, "h": h, **more}
@@ -68,7 +68,7 @@ def groups(table):
 
 
 def draw_map(name, tilesets):
-    """Answers its file, and its floor for the minimap."""
+    """Returns a function that makes the map's file, and the floor and layout for the minimap."""
     table, layout, marks = layouts.layout(name), layouts.classic_layout(name), layouts.ground(name)
     floor, decoration, roof = tilesets
     chance = random.Random(name)

@@ -1,4 +1,4 @@
-"""Small things that lie on the ground, each drawn around the origin, and the ground's own colours."""
+"""Small things that lie on the ground, each drawn around the origin, and the ground's own colors."""
 
 from studio.palette import (CREAM, FOREST, GOLD, GREEN, INK, LIME, PINK, RED, SAND, SILVER, SKY, STEEL, TAN, WHITE,
                             dark, fade, light, mix)

@@ -1,4 +1,4 @@
-"""The ground of a field, with what is built on it, as layers of tiles, and its minimap."""
+"""The ground of a field and the buildings on it, as layers of tiles, and its minimap."""
 
 import random
 from functools import cache
@@ -83,14 +83,14 @@ GROUNDS = [
 
 @cache
 def material(mark, variant, size):
-    """`size`: its width in pixels, for which the canvas is set."""
+    """`size` is the width in pixels; it must be the one that the canvas is set to."""
     c = Canvas(TILE)
     MATERIALS[mark](c, random.Random(variant))
     return c.image()
 
 
 def ground_tile(corners, variant):
-    """Corners: upper left, upper right, lower left, lower right. Each ground reaches half way to its neighbours."""
+    """Corners: upper left, upper right, lower left, lower right. Each ground reaches half way to its neighbors."""
     size = surface.pixels(TILE)
     along = (np.arange(size) + 0.5) / size
     u, v = np.meshgrid(along, along)
@@ -206,7 +206,7 @@ def overlap(a, b):
 
 
 def walls_of(layout):
-    """Those of the houses, and the low ones outside. The others stand under objects or frame the map."""
+    """The walls of the houses, and the low walls outside. All others are hidden by objects or frame the map."""
     floors = [body for house in layout["roomLayer"] for body in house["bodys"]]
     indoors = [wall for wall in layout["wall"] if any(overlap(wall, floor) for floor in floors)]
     hidden = [thing[1:] for thing in layout["objects"]]

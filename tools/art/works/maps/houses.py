@@ -1,8 +1,8 @@
 """The squares that the houses of the battle maps are put together from; a layout names them as "column,row".
 
-Roofs, rows 0, 1, 5 and 6, one colour each: eaves, slope, ridge, back slope and back edge, each as an overhanging end and
+Roofs, rows 0, 1, 5 and 6, one color each: eaves, slope, ridge, back slope and back edge, each as an overhanging end and
 a middle (columns 0 to 9), and a slope with a skylight (10). Rows 2 to 4 are a thatch from back to front: end, middle.
-Fronts, one colour a row: end, wall, window, door. The thatched house has its door in row 5.
+Fronts, one color a row: end, wall, window, door. The thatched house has its door in row 5.
 """
 
 from studio.palette import (BLUE, BROWN, CREAM, FOREST, GOLD, ICE, INK, RED, SAND, SILVER, SLATE, STEEL, TAN, WHITE,

@@ -17,7 +17,7 @@ from works.maps.tiles import Tileset, tmx
 BACKGROUND = (3400, 1900)
 ENTRANCE = (928, 655)
 SHORE = 200
-# The square, of its drawing: all that stands round it is in view from its middle.
+# The scale of the square's drawing. Everything around the square must be visible from its middle.
 SQUARE = 0.76
 # Types of the map's triggers.
 BATTLE, DUNGEON = 11, 12
@@ -137,7 +137,7 @@ def podium():
 
 
 def table():
-    """Where players wait for a partner."""
+    """The table at which players wait for a partner."""
     c = standing(200, 130, 0.48)
     c.solid(box(38, 70, 14, 46, 4).mirrored(100), dark(WOOD, 1.5)).solid(box(22, 22, 156, 68, 14), WOOD, 10)
     for x in (16, 184):
@@ -192,7 +192,7 @@ def target():
 
 
 def places(kind):
-    """The middle of the ground that a picture of the map or a portal stands on, by name."""
+    """Name -> the middle of the ground on which a picture of the map or a portal stands."""
     plan = layouts.layout("main")
     names = dict(plan["textureMap"])
     if kind == "portal":

@@ -1,4 +1,4 @@
-"""Reads res/data/map as far as pictures need it. Rectangles are (x, y, w, h) with y upward."""
+"""Reads those parts of res/data/map that pictures need. Rectangles are (x, y, w, h) with y upward."""
 
 import json
 import re

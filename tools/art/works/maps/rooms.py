@@ -111,7 +111,7 @@ def glint(c):
     c.flat(sparkle(-4, -3, 7) + sparkle(9, 8, 4), mix(SNOW, SKY, 0.45))
 
 
-# The tile at a cell, what lies in the room's middle with its share of the room, and the small things strewn around.
+# The tile at a cell, the drawing in the room's middle and its share of the room, and the small things strewn around.
 FLOORS = {
     "forest": (chequer(GLADE, dark(GLADE, 0.12)), trail, (0.34, 1), MEADOW_DETAILS * 9),
     "classroom": (boards, rug, (0.44, 0.36), [paper, pencil(RED), pencil(BLUE), paper, pencil(GOLD)] * 3),

@@ -1,4 +1,4 @@
-"""What stands on the battle maps: trees, rocks, tents and the like, each with its shadow, and the tall grass."""
+"""The things on the battle maps: trees, rocks, tents and the like, each with its shadow, and the tall grass."""
 
 import random
 
@@ -12,7 +12,7 @@ LEAF = mix(GREEN, FOREST, 0.45)
 
 
 def standing(w, h, spread=0.46):
-    """A canvas with the shadow of what stands at its foot."""
+    """A canvas with the shadow of the thing that stands on its lower edge."""
     return Canvas(w, h).flat(oval(w / 2, h * 0.88, w * spread, h * 0.11), SHADOW)
 
 

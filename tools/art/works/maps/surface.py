@@ -1,4 +1,4 @@
-"""What the maps are drawn on. All is drawn for tiles 100 points wide; within `enlarged(1.28)` it comes out larger."""
+"""The canvas for maps. Everything is drawn for tiles 100 points wide; within `enlarged(1.28)` the result is larger."""
 
 from contextlib import contextmanager
 

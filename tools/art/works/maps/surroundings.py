@@ -1,4 +1,4 @@
-"""What lies in the dusk outside a dungeon room's walls: one tile map for each floor and size, centred on the room."""
+"""The dark surroundings outside a dungeon room's walls: one tile map for each floor and size, centered on the room."""
 
 import random
 
@@ -86,7 +86,7 @@ def paved(colour, other):
 
 
 def themes():
-    """The ground, the things on it (None leaves a gap), how many stand across a period, and how far they stray."""
+    """The ground, the things on it (None leaves a gap), how many stand across a period, and how far each may stray."""
     return {
         "forest": (strewn(dark(FOREST, 0.5), lambda c: tuft(c, FOREST)),
                    [tree(150, 180), tree(135, 165, mix(LEAF, TEAL, 0.3), 8), tree(140, 170, FOREST, fruit=RED), pine(115, 180), poplar()], 6, 18),

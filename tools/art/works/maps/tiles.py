@@ -9,7 +9,7 @@ from PIL import Image
 from studio.output import as_image
 from works.maps.surface import Canvas, pixels
 
-# How far a thing may draw beyond its rectangle.
+# How far a drawing may reach beyond its rectangle.
 REACH = 32
 
 

@@ -62,7 +62,7 @@ constexpr BulletParams Params[] = {
 };
 
 struct State {
-    std::set<int> plistArray; // of the weapons whose sheets have been asked for
+    std::set<int> plistArray; // weapons whose sprite sheets have been requested
 };
 State& state() { return Modules::get<State>(); }
 

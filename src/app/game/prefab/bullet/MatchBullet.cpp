@@ -43,7 +43,7 @@ Vec2 reachFromShooter(const BulletFlight& flight, float width) {
     if (!flight.shooter) return flight.start;
     const PhysicsFilter walls{.mask = CategoryBitmask::Wall, .layers = Layers::Wall};
     const Vec2 start = Obstacles::reach(*flight.shooter + Obstacles::MidFeet, flight.start + Drop, walls) - Drop;
-    // What is thrown flies over them.
+    // A thrown bullet flies over people.
     if (flight.endPos) return start;
     PhysicsFilter people = filterOf(flight.ownId);
     people.mask &= CategoryBitmask::Hero | CategoryBitmask::Enemy;
@@ -128,7 +128,7 @@ void MatchBullet::PlayExposionAnimate() {
 }
 
 void MatchBullet::Hit() {
-    // Whom it touches may turn it back.
+    // The player who is hit may turn the bullet back.
     BulletLogic::HitBrawler(*_entity);
     if (_entity->ExistComponent(ComponentType::REBOUND)) return BulletRebound::Rebound(*this);
     _behaviour->Hit();

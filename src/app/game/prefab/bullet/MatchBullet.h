@@ -1,5 +1,5 @@
-// A bullet of the first generation's match: a picture on the map, a body among the others' bodies, and an entity, which
-// the bullet system flies. Each kind adds how it starts and ends.
+// A bullet of the first generation's match: a picture on the map, a body in the physics world, and an entity, which the
+// bullet system moves. Each subclass adds how it starts and ends.
 #pragma once
 
 #include "app/game/Entity.h"
@@ -9,19 +9,19 @@ class Sprite;
 
 namespace classic {
 
-// What a shot tells its bullet.
+// What a bullet needs to know about its shot.
 struct BulletFlight {
     float speed = 0;          // points a second
     std::optional<float> rad; // a thrown bullet has `endPos` instead
     Vec2 start;
     float distance = 0;
     int64_t ownId = 0;   // negative for a computer player
-    float explosion = 0; // 0 hurts only whom it touches
+    float explosion = 0; // the radius; 0 hurts only the player who is hit
     std::optional<Vec2> endPos;
-    std::optional<Vec2> shooter; // where he stands: what is between him and the start is hit there
+    std::optional<Vec2> shooter; // his position; the bullet hits what is between him and `start`
 };
 
-// What a bullet does to what it has touched.
+// What a bullet does when it has hit something.
 class BulletBehaviour {
 public:
     virtual ~BulletBehaviour() = default;
@@ -35,14 +35,14 @@ public:
 
     // Starts the flight, or starts it anew.
     virtual void SetData(const BulletFlight& flight);
-    // `root` is where the players' bodies hang.
+    // `root` is the parent of the players' bodies.
     virtual void BodyAddTo(Node& root);
     Entity& GetEntity() const { return *_entity; }
-    // The place below it, where walls meet it.
+    // The point on the ground below the bullet, where it meets walls.
     Vec2 Ground() const;
 
     void PlayFlyAnimate();
-    // Shows the end; the bullet touches nothing any more, and goes with the last picture.
+    // Plays the explosion. The bullet hits nothing any more, and is removed after the last picture.
     void PlayExposionAnimate();
 
     // --- Called by the bullet system.

@@ -5,7 +5,7 @@
 
 namespace classic {
 namespace {
-constexpr float HeightOfArc = 0.3F; // by the length of the throw
+constexpr float HeightOfArc = 0.3F; // as a share of the throw's length
 constexpr float TurnPerPoint = 1.5F;
 } // namespace
 

@@ -1,5 +1,5 @@
-// A player of the first generation's match in the physics world: a box that stands on his feet. The own player has a
-// second one, with which he feels for what lies on the ground.
+// The physics body of a player in the first generation's match: a box that stands on his feet. The local player has a
+// second one, which detects items on the ground.
 #pragma once
 
 #include "app/game/Entity.h"

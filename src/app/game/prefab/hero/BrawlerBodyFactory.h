@@ -11,8 +11,8 @@ struct PlayerCombatInfo;
 
 namespace classic::BrawlerBodyFactory {
 
-// A box that stands on his feet, larger for a boss. The own player has a second one, with which he feels for what lies
-// on the ground.
+// A box that stands on the player's feet, larger for a boss. The local player has a second one, which detects items on
+// the ground.
 std::vector<std::shared_ptr<PhysicsBody>> CreateBody(const record::PlayerCombatInfo& info);
 
 } // namespace classic::BrawlerBodyFactory

@@ -39,7 +39,7 @@ RoofMask::RoofMask(Size mapSize)
 void RoofMask::Show(const std::vector<Rect>& floors) {
     using namespace Actions;
     _darkness->stopAllActions();
-    if (floors.empty()) { // the floor stays light for as long as the darkness takes to go
+    if (floors.empty()) { // the floor stays bright until the darkness has faded out
         _darkness->runAction(sequence({fadeOut(RoofFadeTime), call([this] { _clip->setVisible(false); })}));
         return;
     }

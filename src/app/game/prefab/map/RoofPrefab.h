@@ -1,5 +1,5 @@
-// The roofs of a map's houses in the first generation's match. A roof hides its house from outside, and gives way while
-// whoever is followed stands in it; all but that house's floor then lies in the dark.
+// The roofs of a map's houses in the first generation's match. A roof hides the inside of its house, and disappears
+// while the followed player stands in it; everything but that house's floor is then dark.
 #pragma once
 
 #include <vector>
@@ -13,8 +13,8 @@ namespace classic {
 
 struct HouseRecord;
 
-// The cells of the house's roof, as the map's tile layer "roof" shows them. Whoever stands before the house is seen
-// before its front, which is therefore sorted among the players.
+// The cells of the house's roof, as the map's tile layer "roof" shows them. A player in front of the house is drawn
+// over its front, which is therefore sorted among the players.
 class RoofPrefab : public Node {
 public:
     static std::shared_ptr<RoofPrefab> Create(const HouseRecord& house, const TileLayer& tiles) {
@@ -34,7 +34,7 @@ public:
     static std::shared_ptr<RoofMask> Create(Size mapSize) { return std::make_shared<RoofMask>(mapSize); }
     explicit RoofMask(Size mapSize);
 
-    // Leaves these floors light; without any it goes.
+    // Keeps these floors bright; with no floors, the mask disappears.
     void Show(const std::vector<Rect>& floors);
 
 private:

@@ -25,7 +25,7 @@ WallPrefab::WallPrefab(Size size) {
 
 RiverPrefab::RiverPrefab(Size size) {
     using namespace GameDefined;
-    // It reports nothing; whoever walks asks for it.
+    // It reports no contacts; players query for it as they walk.
     addStaticBox(*this, size, {.group = Groups::Rivers, .layers = Layers::Rivers}, Categorys::Rivers);
 }
 

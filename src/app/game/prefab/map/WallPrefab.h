@@ -1,4 +1,4 @@
-// What stands in the way on the first generation's maps, as unseen bodies in the physics world.
+// The obstacles on the first generation's maps, as invisible bodies in the physics world.
 #pragma once
 
 #include "app/game/Entity.h"

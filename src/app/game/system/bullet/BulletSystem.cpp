@@ -59,7 +59,7 @@ void BulletDrawSystem::OnUpdate(Entity& bullet) {
 }
 
 void BulletSystem::OnUpdate(float dt) {
-    // The newest first; a shot that lasts to its end may make new ones, whose flight begins in the next frame.
+    // The newest first: a shot that ends may create new ones, which start to fly in the next frame.
     const auto& bullets = EntityFactory::GetBulletEntity();
     for (size_t i = bullets.size(); i-- > 0;) {
         BulletMoveSystem::OnUpdate(dt, *bullets[i]);

@@ -1,4 +1,4 @@
-// Flies the match's bullets. The map layer owns one, and calls it once a frame; contacts come from the ContactSystem.
+// Moves the match's bullets. The map layer owns one, and calls it once a frame; contacts come from the ContactSystem.
 #pragma once
 
 #include "engine/Signal.h"
@@ -9,7 +9,7 @@ namespace classic {
 
 class Entity;
 
-// Notes for each bullet whom it has touched.
+// Records what each bullet has touched.
 class BulletContactSystem {
 public:
     BulletContactSystem();
@@ -25,7 +25,7 @@ namespace BulletMoveSystem {
 void OnUpdate(float dt, Entity& bullet);
 }
 
-// Lets the bullet's node act on what has happened.
+// Lets the bullet's node react to hits and to the end of the flight.
 namespace BulletDrawSystem {
 void OnUpdate(Entity& bullet);
 }

@@ -1,5 +1,5 @@
-// How many cards of a chain are still to come, for the screen's lower right corner: first what is usual, on red, then
-// the bonus, on yellow.
+// Counts the cards of a chain that are still to come, for the screen's lower right corner: first the usual rewards, on
+// red, then the bonus, on yellow.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,7 +14,7 @@ class BonusesRemaining : public Node {
 public:
     BonusesRemaining();
 
-    // The card on the screen is the list's `index`th, from 1.
+    // `index` is the position in the list of the card on the screen, from 1.
     void Update(const OpenBoxDefined::ItemsData& data, int index);
 
 private:

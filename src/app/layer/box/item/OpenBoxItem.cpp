@@ -71,7 +71,7 @@ std::shared_ptr<Node> createWeaponItem(const RewardItem& item) {
     return createUnlocked(fit(Sprite::create(WeaponPicture(item.id)), {112, 92}), i18n::getWeaponInfo(item.id).name);
 }
 
-// What is neither counted nor fought with.
+// Flags, parachutes and dances.
 std::shared_ptr<Node> createLookItem(const RewardItem& item) {
     const bool flag = item.type == ItemTypes::Flag;
     auto picture = getIconSpriteById(item.id);

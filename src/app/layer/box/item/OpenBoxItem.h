@@ -1,4 +1,4 @@
-// A cell of the summary of a box, placed by its centre. Null for an item of no known kind.
+// Creates a cell for the summary of a box, positioned by its center. Null for an item of an unknown kind.
 #pragma once
 
 #include <memory>

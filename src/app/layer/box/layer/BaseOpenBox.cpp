@@ -10,14 +10,14 @@
 
 namespace {
 constexpr float TimeToLook = 0.5f;
-// A card with its panel is that wide; narrower screens show it smaller.
+// The width of a card with its panel; narrower screens scale it down.
 constexpr float CardWidth = 1200;
 constexpr Size PanelSize{690, 341};
 constexpr float PanelTextWidth = 600;
 
 constexpr float Landing = 14.f / 60;
 
-// Behind what lies on the card.
+// Shines behind the content of the card.
 void addLight(Node& root) {
     using namespace Actions;
     const auto light = root.addChild(Sprite::create("#open_box_light.png"), {.scale = 0.5f, .z = -1, .name = "light"});
@@ -26,7 +26,7 @@ void addLight(Node& root) {
     light->runAction(forever(rotateBy(12, 180)));
 }
 
-// Flies outwards from under what has just landed.
+// Sparks and a wave that fly outwards when the content has landed.
 void addShock(Node& root) {
     using namespace Actions;
     constexpr int Sparks = 18;
@@ -48,7 +48,7 @@ void addShock(Node& root) {
 } // namespace
 
 BaseOpenBox::BaseOpenBox() : touchMask(addChild(ButtonFactory::touchFullScreenButton([this] { _OnClickClose(); }))) {
-    keep(G_ViewManager::HoldController()); // a late one lies over the village
+    keep(G_ViewManager::HoldController()); // a card that comes late lies over the village, where the player could walk
     Pictures::loadSheet("plist/ui_openbox");
     onBackKey(*this, [this] { _OnClickClose(); });
     OnCloseSwitch(TimeToLook);

@@ -1,4 +1,4 @@
-// A reveal card presents one thing that the player was given. It fills the screen around its own centre, and once the
+// A reveal card presents one thing that the player was given. It fills the screen around its own center, and once the
 // player has had time to look, a tap anywhere closes it.
 //
 //     const auto card = scene.addChild(GetCoins::Create(500), Director::center());
@@ -18,25 +18,25 @@ public:
 
     BaseOpenBox();
 
-    // From now on a tap calls this in place of `Close`.
+    // From now on a tap calls `callBack` instead of `Close`.
     void SetCloseCallBack(CloseCallBack callBack) { _callBack = std::move(callBack); }
-    // Lets taps close the card, after so many seconds on stage. The latest call holds.
+    // Lets taps close the card after `delay` seconds on stage. The latest call counts.
     void OnCloseSwitch(float delay = 0);
     void Close() { removeFromParent(); }
 
-    // Below all else on the card. It takes every tap on the screen.
+    // Below everything else on the card. It takes every tap on the screen.
     const std::shared_ptr<UIButton> touchMask;
 
 protected:
     struct Description {
         LocalText title;
         LocalText text;
-        LocalText note = {}; // between the two
+        LocalText note = {}; // between title and text
         Color noteColor = {};
     };
     static constexpr float Frame = 1.f / 60;
 
-    // What the card shows lands on its ground with a squash; with a panel it then makes room for it.
+    // The content lands on the ground with a squash. If there is a panel, the content then moves `aside` to make room.
     void _Present(std::shared_ptr<Node> ground, std::shared_ptr<Node> content, std::shared_ptr<Node> panel = nullptr,
                   float aside = -380);
     static std::shared_ptr<Node> _CreatePanel();

@@ -1,5 +1,4 @@
-// The cards of what is counted: gold, gems, and fragments that will count double. They only show: the purse has
-// been filled by then.
+// The cards for gold, gems, and fragments that will count double. They only show a reward that the player already has.
 #pragma once
 
 #include "app/layer/box/layer/BaseOpenBox.h"

@@ -19,7 +19,7 @@ constexpr Color DeepRays{21, 47, 154}, PurpleRays{109, 54, 183}, BrightRays{162,
 constexpr Size BadgeSize{205, 225}, BadgeInside{197, 217};
 constexpr Vec2 BadgePlace{0, 82}, StripPlace{0, -52}, BarPlace{0, -185};
 
-// In frames of this card.
+// `frames` are frames of this card.
 Action wait(float frames) { return Actions::delay(frames * PowerFrame); }
 Action grow(float frames, float x, float y) { return Actions::scaleTo(frames * PowerFrame, x, y); }
 

@@ -1,5 +1,5 @@
-// The card of energy for a weapon, which the weapon has from the card's making on. The energy then flies from the
-// weapon's badge to its bar.
+// The card for weapon energy, which the weapon already has when the card is created. The energy flies from the weapon's
+// badge to its bar.
 #pragma once
 
 #include "app/layer/box/layer/BaseOpenBox.h"

@@ -11,7 +11,6 @@ public:
         return std::make_shared<GetRewardLayer>(reward);
     }
 
-    // Sets the balances at once.
     explicit GetRewardLayer(const OpenBoxDefined::RewardMessage& reward);
 
 private:

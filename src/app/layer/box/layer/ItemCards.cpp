@@ -27,7 +27,7 @@ constexpr Color MeadowGround{43, 154, 21};
 
 std::shared_ptr<Node> createMeadow() { return OpenBoxDefined::CreateBg(UsualPattern, MeadowGround); }
 
-// Stands on the given place of the content.
+// `at` is the place of the figure's feet on the content.
 std::shared_ptr<Node> createFigure(std::string_view path, std::string_view skin, std::string_view animation,
                                    Vec2 at = Feet, float scale = 1) {
     const auto content = Node::create();

@@ -7,7 +7,7 @@ class GetNewBrawlers : public BaseOpenBox {
 public:
     static std::shared_ptr<GetNewBrawlers> Create(int heroId) { return std::make_shared<GetNewBrawlers>(heroId); }
 
-    // Also by the hero's number, 1 and up.
+    // `heroId` may also be the hero's number, 1 and up.
     explicit GetNewBrawlers(int heroId);
 
 private:
@@ -28,7 +28,7 @@ public:
     explicit GetNewWeaponPaint(int skinId);
 };
 
-// Shows the dance on the hero `role`, and notes nothing.
+// Shows the dance on the hero `role`.
 class GetDance : public BaseOpenBox {
 public:
     struct Data {

@@ -1,5 +1,5 @@
-// The page that opens a reward box: the box waits for a tap, bursts, and gives one reward after the other; the summary
-// then sets the balances.
+// The page that opens a reward box: the box waits for a tap and bursts, then the rewards come one by one, and a
+// summary.
 //
 //     OpenBoxLayer::Open(reward.boxId, reward); // a GC_GET_REWARD or GC_GET_BOX_REWARD
 #pragma once
@@ -13,10 +13,10 @@ class UIButton;
 
 class OpenBoxLayer : public RewardChainView {
 public:
-    // Takes the item whose card has come, and null after the last one.
+    // Called with the item of each card that appears, and with null after the last one.
     using ClickCallFunc = std::function<void(const OpenBoxDefined::RewardItem*)>;
 
-    // When one of the things has no card, as shards have none, a dialog lists them all instead.
+    // If one of the rewards has no card, such as shards, a dialog lists them all instead.
     static void Open(int boxId, OpenBoxDefined::RewardMessage reward);
     // 0 for an item that isn't one of the three boxes.
     static int TypeOf(int boxId);

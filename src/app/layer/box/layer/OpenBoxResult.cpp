@@ -46,7 +46,7 @@ void OpenBoxResult::_AddGroup(const std::vector<OpenBoxDefined::RewardItem>& ite
         if (auto cell = createOpenBoxItem(item)) cells.push_back(std::move(cell));
     }
     const float width = static_cast<float>(cells.size()) * CellPitch;
-    // More than the screen takes are drawn smaller.
+    // Cells that don't fit on the screen are scaled down.
     const auto group = addChild(
         Node::create(), {.at = Vec2{0, y}, .scale = std::min(1.f, (Director::size().width - SideMargin) / width)});
     for (float x = (CellPitch - width) / 2; const auto& cell : cells) {

@@ -1,4 +1,4 @@
-// All that a box gave, at a glance. Placed at the centre of the screen.
+// The summary of all that a box gave. Placed at the center of the screen.
 #pragma once
 
 #include <functional>

@@ -15,7 +15,7 @@
 namespace {
 using OpenBoxDefined::ItemTypes;
 
-// The chime under a card rises with what it is worth.
+// A card that is worth more has a higher chime.
 int worth(ItemTypes type) {
     switch (type) {
         case ItemTypes::Coins:
@@ -38,7 +38,7 @@ RewardChainView::RewardChainView(const OpenBoxDefined::RewardMessage& message)
     : StackView("hide"), _data(OpenBoxDefined::CreateItemsData(message)) {
     addChild(ButtonFactory::touchFullScreenButton(), Director::center());
     addChild(OpenBoxDefined::CreateBg("#icon_bg_box.png"), Director::center());
-    // What the cards and the summary leave of it goes nowhere.
+    // The back key works on the cards and the summary, and never leaves this page.
     onBackKey(*this, [] { return true; });
 }
 

@@ -1,5 +1,5 @@
-// What the two pages that reveal a list of rewards share: one card after the other, and the counter of those to come.
-// A page that has to go early, as when a match begins, loses nothing: it then notes what it hasn't shown.
+// The base of the two pages that reveal a list of rewards: one card after the other, and a counter of the cards to
+// come. The pages only show the rewards: the player already has them.
 #pragma once
 
 #include "app/layer/box/OpenBoxDefined.h"
@@ -22,7 +22,7 @@ protected:
     using RewardItem = OpenBoxDefined::RewardItem;
     static constexpr int CardZ = 1, CounterZ = 2, ResultZ = 3;
 
-    // Once, when the page is in sight: another may have come over it as it was pushed.
+    // Called once, when the page is visible: another page may have covered it as it was pushed.
     virtual void _Begin() = 0;
     virtual void _OnCard(const RewardItem& /*item*/) {}
     virtual void _OnEnd() = 0;

@@ -8,8 +8,8 @@
 
 namespace classic {
 
-// After a moment, so that a short tap doesn't move the map; stop the action to keep its present scale. Nothing happens
-// if the scene has left `sceneState` by then: the jump has a scale of its own.
+// Zooms after a moment, so that a short tap doesn't move the map; stop the action to keep the present scale. Nothing
+// happens if the scene has left `sceneState` by then: the jump has a scale of its own.
 inline ActionId zoomForAim(Node& control, float scale, int sceneState, std::optional<float> delay = {}) {
     constexpr float Pause = 0.2F;
     return control.after(Pause, [=] {

@@ -1,4 +1,4 @@
-// The round field of the first generation's match over which an aim is given up. All aimed controls share it.
+// The round field of the first generation's match that cancels an aim released over it. All aimed controls share it.
 #pragma once
 
 #include "engine/Node.h"
@@ -13,7 +13,7 @@ public:
 
     void Show();
     void Hide();
-    // Red while the touch is over it; answers whether it is.
+    // Returns whether the touch is over the zone, which is then red.
     bool Handle(Vec2 world);
 
 private:

@@ -1,4 +1,4 @@
-// The column of round buttons at the right edge of the first generation's match, and how much room is left of it.
+// The column of round buttons at the right edge of the first generation's match, and a test for narrow screens.
 #pragma once
 
 #include "app/ui/Layout.h"

@@ -1,4 +1,4 @@
-// The props that the own player carries beside those on the two buttons, to be put onto one of them.
+// The props that the local player carries besides those on the two buttons. A chosen one goes onto a button.
 #pragma once
 
 #include <functional>
@@ -10,7 +10,7 @@ namespace classic {
 struct GearItem;
 class Player;
 
-// Those that the list would show.
+// The props that the list would show.
 std::vector<const GearItem*> ListedGrenades(const Player& player);
 
 class GrenadeList : public Node {

@@ -23,8 +23,8 @@ namespace classic {
 namespace {
 
 constexpr float StickDeadZone = 10; // half the side of a square
-constexpr float ShortestThrow = 30; // of the stick's way
-constexpr float SightScale = 0.87F; // of the view; whatever shows more of it is for aiming from afar
+constexpr float ShortestThrow = 30; // distance of the stick from its middle
+constexpr float SightScale = 0.87F; // a weapon with a smaller `viewScale` shows more of the map, to aim from afar
 
 float angleOf(Vec2 direction) { return std::atan2(direction.y, direction.x); }
 Vec2 weaponPoint(const Player& player) { return player.Movement().CurrPos() + Player::WeaponPos; }
@@ -46,7 +46,7 @@ JoystickAttack::JoystickAttack() {
     button().registerCancelledEventHandler([this](const Touch&) { Cancel(); });
     joystick().RegisterUpdateToucheCallBack(
         [this](Joystick::State state, const Touch& touch) { _OnTouchStateChange(state, touch); });
-    // The map moves under a pointer that stands still.
+    // Every frame, because the map moves under a pointer that stands still.
     scheduleUpdate([this](float) {
         if (_isPulled && firesAtOnce() && hasRounds()) pull();
         followPointer();
@@ -78,7 +78,7 @@ void JoystickAttack::Cancel() {
     if (Player* player = GameManager::getControlPlayer()) endPress(*player);
 }
 
-// The weapon lets go, and the server knows.
+// Ends the weapon's attack, and tells the server.
 void JoystickAttack::endPress(Player& player) {
     player.Attack().cancelAttack(_data->id);
     player.Attack().setAttackState(0);
@@ -138,7 +138,8 @@ void JoystickAttack::release() {
     _OnTouchsEnded();
 }
 
-// The pointer aims before it is pressed. Only a throw shows first where it will land, and a sight how far it reaches.
+// Whether the gun fires as soon as the mouse is pressed, because the pointer has aimed before. Throws and guns with a
+// sight wait for the release, to show first how far they reach.
 bool JoystickAttack::firesAtOnce() const {
     return _data && _data->weapon && _data->shootType == ShootType::touchUp && _data->weapon->viewScale > SightScale;
 }
@@ -220,7 +221,7 @@ void JoystickAttack::_OnTouchsEnded() {
     _zoom = zoomForAim(*this, GameManager::getMapMaxScale(), _sceneState, _data->weapon->zoomCD);
     const Weapon* weapon = player->Attack().getWeapon(_data->id);
     if (!weapon || weapon->CurPower() <= 0 || weapon->IsReloading()) {
-        endPress(*player); // the others have heard that it began
+        endPress(*player); // the other players have been told that the attack began
         EventManager::dispatchEvent(NO_POWER_SHAKE{});
         return player->Tips().ShowReloadingTips();
     }

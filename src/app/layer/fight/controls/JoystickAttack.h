@@ -1,5 +1,5 @@
-// The gun's button in the first generation's match. Held, it aims: by itself at the nearest enemy until the stick is
-// moved. Released, it shoots, unless that happens over the cancel zone. Some guns fire for as long as it is held.
+// The gun's button in the first generation's match. While held, it aims: at the nearest enemy until the stick is moved.
+// On release it shoots, unless that happens over the cancel zone. Some guns fire for as long as it is held.
 #pragma once
 
 #include <optional>
@@ -25,10 +25,10 @@ public:
     void HitCancel();
     void SetWeapon(const ItemData& weapon);
     void CleanWeapon();
-    // Lets go without a shot.
+    // Releases the button without a shot.
     void Cancel();
-    // Presses or releases it without a touch, as the mouse does from anywhere on the screen; the pointer aims
-    // meanwhile. Most guns fire at once then, and again and again until it is released.
+    // Presses or releases the button without a touch, as the mouse does from anywhere on the screen; the pointer then
+    // aims. Most guns fire at once, and again and again until the release.
     void Hold(bool held);
 
 private:
@@ -37,7 +37,7 @@ private:
     bool _OnTouchsBegan();
     void _OnTouchsMoved();
     void _OnTouchsEnded();
-    // The own player, while he is able to attack with what the button holds.
+    // The local player; null if he can't attack with the button's weapon.
     Player* ready() const;
     void aimAtTarget(Player& player);
     void throwAim(Vec2 aim);
@@ -54,12 +54,12 @@ private:
     std::shared_ptr<JoystickCDTimer> _cdTimer;
     Weak<CancelZone> _cancel;
     bool _isHeld = false;     // an accepted press
-    bool _isPointing = false; // it came from the mouse
+    bool _isPointing = false; // the press came from the mouse
     bool _isPulled = false;   // the mouse is still down
     bool _isCancel = false;
     bool _isMoved = false;
     Vec2 _beganPos;
-    Vec2 _normalize; // where a throw goes, 1 being half the range
+    Vec2 _normalize; // where a throw goes; a length of 1 is half the range
     int _sceneState = 0;
     ActionId _zoom = ActionId::None;
 };

@@ -141,7 +141,7 @@ void JoystickButton::Hold(bool held) {
     }
 }
 
-// Its key throws at the pointer.
+// While the key is held, the prop is aimed at the pointer.
 void JoystickButton::followPointer() {
     const Player* player = GameManager::getControlPlayer();
     if (!_isKeyHeld || !_beginPos || _isMine || !_propData || isTapKind() || !player) return;
@@ -156,7 +156,7 @@ bool JoystickButton::activeTouch(const Touch& touch) {
     const Player* player = GameManager::getControlPlayer();
     if (_isBlocked || _beginPos || !_prop->hit(touch.location) || !player || player->Effects().IsFrozen()) return false;
     if (!_propData && !_isMine) return false;
-    // A tap while it cools down is taken, and does nothing.
+    // A tap during the cooldown is accepted, but does nothing.
     if (_cdTimer->Runing()) return true;
     _beginPos = toLocal(touch.location);
     if (_isMine) return true;

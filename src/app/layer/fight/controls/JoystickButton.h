@@ -1,5 +1,5 @@
-// A button of the first generation's match that holds a prop: a grenade is aimed by dragging, a shield or a disguise
-// used by a tap, and a remote mine that lies out there set off.
+// A button of the first generation's match that holds a prop. A grenade is aimed by dragging; a tap uses a shield or a
+// disguise, or sets off a remote mine that has been laid.
 #pragma once
 
 #include "app/model/player/PlayerGear.h"
@@ -23,14 +23,14 @@ public:
     void setBtnCallback(std::function<void()> callback, Key key);
     void setBtnVisible(bool visible);
     void setJoystickCencel(CancelZone* zone) { _cancel = zone; }
-    // Null empties it.
+    // Null empties the button.
     void setProp(const GearItem* prop);
     void showCD(int id);
-    // 1: it sets off a mine.
+    // With a `useType` of 1 the button sets off a mine.
     void mineUser(int useType);
-    // While it is blocked it takes no touch; an aim that it holds is dropped.
+    // A blocked button takes no touch; blocking also drops an aim.
     void setBlocked(bool blocked);
-    // Presses or releases it without a touch, as its key does.
+    // Presses or releases the button without a touch, as its key does.
     void Hold(bool held);
     void cancel();
 
@@ -40,7 +40,7 @@ private:
     void deactiveTouch(const Touch& touch);
     void followPointer();
     float dragRadius() const;
-    // To a share of the prop's range; `location` may lie over the cancel zone.
+    // `ratio` is a share of the prop's range; `location` may lie over the cancel zone.
     void drag(Vec2 direction, float ratio, Vec2 location);
     void hideDrag();
     void explain(int id);
@@ -65,7 +65,7 @@ private:
 
     // --- The drag at hand.
 
-    std::optional<Vec2> _beginPos; // in its own space
+    std::optional<Vec2> _beginPos; // in local coordinates
     bool _isKeyHeld = false;
     bool _isMinMove = false;
     bool _isAutoAim = false;

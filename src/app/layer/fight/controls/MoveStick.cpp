@@ -12,7 +12,7 @@ namespace {
 constexpr int Resting = 120, Active = 255; // opacities
 constexpr float CapInset = 22;             // from the rim to a key cap's middle
 constexpr float SmallestTurn = toRadians(15);
-constexpr float AreaShare = 2.5F; // of the resting place's distance from the corner
+constexpr float AreaShare = 2.5F; // the touch area's size, in distances of the resting place from the corner
 
 Vec2 directionOf(const std::set<Key>& keys) {
     const auto axis = [&](Key low, Key high) {
@@ -48,7 +48,7 @@ MoveStick::MoveStick()
                      .cancelled = [this](const Touch&) { release(); },
                      .last = true});
     setKeyHandler([this](const KeyEvent& event) { return onKey(event); });
-    // A trap, frost and death stop him; a stick that is still held moves him on afterwards.
+    // A trap, frost or death stops the player. If the stick is still held afterwards, he moves on.
     scheduleUpdate([this](float) {
         const Player* player = GameManager::getControlPlayer();
         if (_moveAngle && player && player->IsAlive() && player->Movement().MoveState() == 0) turn();
@@ -82,7 +82,8 @@ bool MoveStick::onKey(const KeyEvent& event) {
     return true;
 }
 
-// A touch beyond the upper or right edge pulls the stick along; one beyond the others pins the knob to them.
+// A touch beyond the stick's upper or right edge pulls the stick along; beyond another edge, the knob stays at that
+// edge.
 void MoveStick::start(Vec2 point) {
     _startPos = {std::max(point.x - _radius, 0.F), std::max(point.y - _radius, 0.F)};
     const Vec2 knob{std::max(point.x, -_radius), std::max(point.y, -_radius)};

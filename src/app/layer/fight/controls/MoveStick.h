@@ -10,10 +10,10 @@ namespace classic {
 
 class MoveStick : public Node {
 public:
-    // Placed where it rests.
+    // Its position is the stick's resting place.
     MoveStick();
 
-    // Lets go, and takes nothing until it is enabled again.
+    // Disabling releases the stick, which ignores all input until it is enabled again.
     void setEnabled(bool enabled);
     void release();
 
@@ -28,10 +28,10 @@ private:
     std::shared_ptr<Node> _bg;
     std::shared_ptr<Node> _knob;
     float _radius = 0;
-    Vec2 _startPos; // from where the drag is measured
+    Vec2 _startPos; // the start of the drag
     std::optional<int> _touchId;
     std::set<Key> _keys;
-    std::optional<float> _moveAngle; // as the player was steered last, in radians
+    std::optional<float> _moveAngle; // the direction that the player got last, in radians
     bool _isEnabled = true;
 };
 

@@ -1,4 +1,4 @@
-// The mouse in the first generation's match: what is aimed without a finger is aimed at the pointer.
+// Aiming with the mouse in the first generation's match.
 #pragma once
 
 #include <optional>
@@ -9,7 +9,7 @@ namespace classic {
 
 class Player;
 
-// From the player's feet to the pointer, in map points; nothing where there is no mouse.
+// From the player's feet to the pointer, in map points; empty without a mouse.
 std::optional<Vec2> PointerAim(const Player& player);
 
 } // namespace classic

@@ -26,7 +26,7 @@ namespace classic {
 namespace {
 
 constexpr int RemoteMine = 5030;
-// For each button of props.
+// One for each prop button.
 constexpr Key PropKeys[] = {Key::One, Key::Two};
 constexpr Key ListKeys[] = {Key::Right, Key::Left};
 
@@ -73,7 +73,7 @@ RockerLayer::RockerLayer(Node* scene) : BaseLayer(scene) {
         _grenades[i]->setJoystickCencel(_cancel.get());
         _grenades[i]->setBtnCallback([this, i] { switchGrenadeList(i); }, ListKeys[i]);
     }
-    // Above the controls, where the tutorial's hand covers none.
+    // The key caps are above the controls, where the tutorial's hand doesn't cover them.
     bindKeys(*_slotWeapon, {Key::Q}, {-36, 34});
     bindKeys(*_slotSkill, {Key::Space, Key::MouseRight}, {0, 44});
     bindKeys(*_slotTreat, {Key::F}, {36, 34});
@@ -147,7 +147,7 @@ void RockerLayer::setFight() {
 void RockerLayer::Syn() {
     leavePhase();
     showControls(true);
-    receiveChangeGrenade(); // a mine that lies there is still to be set off
+    receiveChangeGrenade(); // a mine that has been laid can still be set off
 }
 
 void RockerLayer::EnableAttack(bool enabled) { _joystickAttack->Enable(enabled); }
@@ -188,7 +188,7 @@ void RockerLayer::eyesBtnTouchUp() {
     if (livingDisplay()) SendCG_USE_GLASS({.state = 0});
 }
 
-// --- What the own player carries.
+// --- What the local player carries.
 
 Slot* RockerLayer::slotAt(SlotLocation location) const {
     switch (location) {

@@ -1,4 +1,4 @@
-// The controls of the first generation's match: the stick that walks, the one that shoots, and the slots round it.
+// The controls of the first generation's match: the stick that walks, the one that shoots, and the slots around it.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
@@ -20,15 +20,15 @@ public:
     explicit RockerLayer(Node* scene = nullptr);
     ~RockerLayer() override;
 
-    // The waiting area, the jump, the ground.
+    // The phases: the waiting area, the jump, the ground.
     void setPrepare();
     void setJump();
     void setFight();
-    // Brings the slots up to date with what the own player carries.
+    // Brings the slots up to date with what the local player carries.
     void Syn();
     void EnableAttack(bool enabled);
     void EnableMove(bool enabled);
-    // Lets go of everything that is held, and takes neither touch nor key from now on.
+    // Releases everything that is held, and ignores all touches and keys from now on.
     void Stop();
 
     // For the tutorial's hand.

@@ -23,15 +23,15 @@ public:
     void setCancel(CancelZone* zone) { _cancel = zone; }
     void setData(const SlotContent& content);
     void clearData();
-    // While it is blocked it takes no touch; one that it holds is dropped.
+    // A blocked slot takes no touch; blocking also drops the present one.
     void setBlocked(bool blocked);
-    // Presses or releases it without a touch, as its key does.
+    // Presses or releases the slot without a touch, as its key does.
     void Hold(bool held);
-    // Drops what is held, with the attack that it has prepared.
+    // Drops the press, with the attack that it has prepared.
     void hideCancel();
 
     void showCD();
-    // A second use is open for that time.
+    // The skill can be used a second time within `time` seconds.
     void showSecondCD(float time);
     void refreshCD();
     void refreshNumber(int number);
@@ -60,13 +60,13 @@ private:
     std::shared_ptr<UILanguageLabel> _numberLabel;
     std::shared_ptr<Node> _disabledSprite;
     Weak<Node> _secondCDNode;
-    int _max = 0; // how many can be carried; 0: they aren't counted
+    int _max = 0; // how many can be carried; 0 if they aren't counted
 
     // --- The touch that it holds.
 
-    std::optional<Vec2> _startPosition; // in its own space
+    std::optional<Vec2> _startPosition; // in local coordinates
     bool _isKeyHeld = false;
-    bool _isNoPower = false; // refused, which the release tells
+    bool _isNoPower = false; // the attack isn't possible; a sound says so on release
     bool _isMoved = false;
     int _sceneState = 0;
     ActionId _stateHandler = ActionId::None;

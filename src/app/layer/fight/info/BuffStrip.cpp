@@ -79,13 +79,13 @@ void BuffStrip::clear() {
     forgetDescription();
 }
 
-// What the mouse still points at is described again in the next frame.
+// An icon that the mouse still points at is described again in the next frame.
 void BuffStrip::forgetDescription() {
     _pointedAt.reset();
     hideDescription();
 }
 
-// The mouse's clicks are for the gun, so it only points.
+// The mouse only needs to point at an icon, because its clicks are for the gun.
 void BuffStrip::followPointer() {
     const auto isUnder = [](const Icon& icon) { return Input::isPointing() && icon.button->hit(*Input::pointer()); };
     const Icon* icon = findIf(_buffIcons, isUnder);

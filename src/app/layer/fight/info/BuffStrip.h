@@ -1,5 +1,5 @@
-// The icons of a player's buffs, each with a description while it is pressed or pointed at: first what the hero can do,
-// then what the gun does, then the rest. The display of the own match and that of a watched one have it.
+// The icons of a player's buffs, each with a description while it is pressed or pointed at: first the hero's abilities,
+// then the gun's, then the rest. Used both in the player's own match and while watching another.
 #pragma once
 
 #include <optional>
@@ -17,7 +17,7 @@ class BuffStrip : public Node {
 public:
     BuffStrip();
 
-    // In the place of one that has the same `buffId`.
+    // Replaces a buff with the same `buffId`.
     void add(const ADD_BUFF_ICON& buff);
     void remove(int buffId);
     void clear();

@@ -12,16 +12,16 @@ constexpr float SlotSide = 60;
 constexpr float ItemScale = 0.6F;
 constexpr std::string_view SlotNames[] = {"helmet", "vest", "shoes", "muzzle", "sight"};
 
-// Three plain grades and nine high ones.
+// One kind of gear: three plain grades and nine high ones.
 struct Effect {
     const char* word;
     int firstPlain;
     int plain[3];
     int firstHigh;
-    int high; // of the first
+    int high; // of the first high grade
     int step;
     const char* unit;
-    int picture; // of all the high ones
+    int picture; // of all the high grades
 };
 constexpr Effect Effects[] = {
     {"伤害", 5001, {5, 10, 15}, 5034, 20, 10, "%", 2},          {"暴击", 5007, {5, 10, 15}, 5043, 20, 5, "%", 5},
@@ -33,7 +33,7 @@ constexpr int PlainGrades = 3, HighGrades = 9;
 constexpr Color GradeColors[] = {{255, 255, 255}, {129, 221, 255}, {224, 102, 255}, {175, 183, 255},
                                  {0, 255, 252},   {98, 251, 78},   {255, 253, 102}, {255, 163, 43},
                                  {249, 151, 255}, {255, 114, 91},  {255, 0, 0},     {255, 0, 0}};
-// Two levels each.
+// Each color is for two levels.
 constexpr Color PlusColors[] = {{255, 255, 255}, {0, 255, 0}, {0, 240, 255}, {234, 0, 255}};
 
 struct Gear {

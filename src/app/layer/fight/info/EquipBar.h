@@ -1,5 +1,5 @@
-// The five pieces of gear that a player of the first generation's match wears, each with what it does. The display of
-// the own match and that of a watched one have it.
+// The five pieces of gear that a player of the first generation's match wears, each with its effect. Used both in the
+// player's own match and while watching another.
 #pragma once
 
 #include <map>
@@ -11,10 +11,10 @@ namespace classic {
 
 class EquipBar : public Node {
 public:
-    // The distance from one slot's middle to the next.
+    // `pitch` is the distance from one slot's middle to the next.
     explicit EquipBar(float pitch);
 
-    // Into the slot of its kind; what isn't worn is passed over.
+    // Puts the item into the slot of its kind; ignores an item that can't be worn.
     void show(int itemId);
     // Takes everything off.
     void clean();

@@ -1,4 +1,4 @@
-// The buffs of the displayed player. While the spectator's display is up, that one has them.
+// The buffs of the displayed player. A spectator has another display for them.
 #pragma once
 
 #include "app/layer/fight/info/FightInfoPart.h"

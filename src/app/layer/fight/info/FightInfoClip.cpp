@@ -103,7 +103,7 @@ void FightInfoClip::_OnClickReloading() {
     EventManager::dispatchEvent(GGS_RELOADING{});
 }
 
-// A reload that runs goes on as it is.
+// A reload that is already running simply continues.
 void FightInfoClip::_Reloading() {
     const Player* player = livingSelf();
     Weapon* gun = player ? player->Attack().Gun() : nullptr;

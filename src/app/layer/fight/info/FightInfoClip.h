@@ -1,4 +1,4 @@
-// The own gun's clip with its reload button and timer, and the area that a thrown weapon is aimed at.
+// The clip of the local player's gun, with its reload button and timer, and the area that a thrown weapon is aimed at.
 #pragma once
 
 #include "app/layer/fight/info/FightInfoPart.h"
@@ -18,7 +18,7 @@ public:
 
     void enterPhase(Phase phase) override;
     void enterObserve() override;
-    // Keeps the throw area on the own player; once a frame.
+    // Keeps the throw area around the local player; called once a frame.
     void UpdateArea(float mapScale);
     void RemoveThrowArea();
     // Where the tutorial's hand points.

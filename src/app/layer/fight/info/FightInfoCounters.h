@@ -1,4 +1,4 @@
-// The own kills, the players alive, and the delay of the battle link.
+// The local player's kills, the players alive, and the delay of the battle link.
 #pragma once
 
 #include "app/layer/fight/info/FightInfoPart.h"

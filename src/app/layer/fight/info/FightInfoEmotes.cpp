@@ -50,7 +50,7 @@ std::shared_ptr<Node> rowsOf(const Nodes& cells, size_t inRow, Vec2 gap) {
 
 std::string phraseKey(int number) { return fmt::format("chatMsg{}", number); }
 
-// Another player's text; 0 for anything but a number.
+// The number that another player has sent; 0 for any other text.
 int numberOf(const std::string& content) {
     int number = 0;
     const char* end = content.data() + content.size();
@@ -138,7 +138,7 @@ std::shared_ptr<Node> FightInfoEmotes::phrases() {
     return rowsOf(buttons, PhrasesInRow, {6, 2});
 }
 
-// Over the other displays, the news among them, whose lines slide in over the button.
+// The open panel lies over the other displays, even over the news, whose lines slide in over the button.
 void FightInfoEmotes::showPanel(bool shown) {
     _emoji_bg->setVisible(shown);
     setZ(shown ? 2 : 1);

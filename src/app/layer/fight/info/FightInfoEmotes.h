@@ -1,4 +1,4 @@
-// The emote button with its panel of dances and phrases, and what players send from theirs.
+// The emote button with its panel of dances and phrases, and the emotes that players send.
 #pragma once
 
 #include "app/layer/fight/info/FightInfoPart.h"
@@ -14,14 +14,14 @@ class Player;
 
 class FightInfoEmotes : public FightInfoPart {
 public:
-    // Phrases of partners out of view stand beside their heads.
+    // The phrases of partners out of view appear beside their heads.
     explicit FightInfoEmotes(const FightInfoPartners& heads);
 
     void enterPhase(Phase phase) override;
     void enterObserve() override;
 
 private:
-    // As the messages number them.
+    // The numbers are those in the messages.
     enum Kind { Phrase = 1, Dance };
 
     void buildPanel();

@@ -19,7 +19,7 @@
 
 namespace classic {
 
-// What is added later is drawn above.
+// Parts that are added later are drawn above the others.
 FightInfoLayer::FightInfoLayer() {
     _counters = addPart<FightInfoCounters>();
     _clip = addPart<FightInfoClip>();
@@ -72,7 +72,7 @@ void FightInfoLayer::setGuide() {
         part->setVisible(false);
 }
 
-// --- Watching the others after the own death.
+// --- Watching the others after the local player's death.
 
 void FightInfoLayer::showObserve() {
     GameManager::setObserving(true);

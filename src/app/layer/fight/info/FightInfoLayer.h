@@ -1,5 +1,5 @@
-// What the player reads during the first generation's match. Each display is a part in files of its own; the layer
-// tells them all which phase the match is in.
+// The displays of the first generation's match. Each display is a part in files of its own; the layer tells all parts
+// which phase the match is in.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
@@ -20,7 +20,7 @@ public:
     FightInfoLayer();
     ~FightInfoLayer() override;
 
-    // The waiting area, the jump, the ground.
+    // The phases: the waiting area, the jump, the ground.
     void setPrepare() { enterPhase(FightInfoPart::Phase::Prepare); }
     void setJump() { enterPhase(FightInfoPart::Phase::Jump); }
     void setFight() { enterPhase(FightInfoPart::Phase::Fight); }
@@ -28,12 +28,12 @@ public:
     void GameStart();
     void OnUpdate(float dt, float mapScale);
 
-    // A dungeon's wave; how many have come.
+    // Shows a dungeon's wave. `GetMonsterTimes` is the number of the last wave that was announced.
     void UpdateDungeonInfo(const GC_ADD_ROLE& wave);
     int GetMonsterTimes() const;
-    // The own player has died, and may pay to come back.
+    // The local player has died, and may pay to come back.
     void ShowRespawnTips(const RespawnOffer& offer);
-    // A scene may lay it over other things.
+    // A scene may place it above other things.
     const std::shared_ptr<FightInfoRevival>& Revival() const { return _revival; }
 
     void changeObserveInfo();
@@ -55,7 +55,7 @@ private:
     void receiveChangeAliveNumber();
 
     std::vector<std::shared_ptr<FightInfoPart>> _parts;
-    std::shared_ptr<FightInfoWaves> _waves; // null but in a dungeon
+    std::shared_ptr<FightInfoWaves> _waves; // only in a dungeon
     std::shared_ptr<FightInfoClip> _clip;
     std::shared_ptr<FightInfoEquips> _equips;
     std::shared_ptr<FightInfoPart> _counters;

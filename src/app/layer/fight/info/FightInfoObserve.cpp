@@ -30,7 +30,7 @@ FightInfoObserve::FightInfoObserve(std::function<void()> onExit)
     listen<CHANGE_OBSERVE>(this, &FightInfoObserve::changeObserveInfo);
 }
 
-// Whoever is back in the fight watches nobody.
+// A player who is back in the fight watches nobody.
 void FightInfoObserve::enterPhase(Phase /*phase*/) {
     _observe_bg->setVisible(false);
     _exit_btn->setVisible(false);

@@ -1,4 +1,4 @@
-// Whom the dead player watches, with the way to the next player and back out.
+// Names the player whom the dead local player watches, with buttons to the next player and to the exit.
 #pragma once
 
 #include "app/layer/fight/info/FightInfoPart.h"

@@ -1,5 +1,5 @@
-// One display of the match's info layer, in files of its own. It lies on the layer's lower left corner, so that its
-// places are the screen's, and listens for itself.
+// One display of the match's info layer, in files of its own. Its origin is the lower left corner of the screen, and it
+// has its own listeners.
 #pragma once
 
 #include "app/manager/EventManager.h"
@@ -11,13 +11,13 @@ class FightInfoPart : public Node {
 public:
     enum class Phase { Prepare, Jump, Fight };
 
-    // The waiting area, the jump, the ground. The last comes again after a resynchronisation.
+    // The phases: the waiting area, the jump, the ground. The ground is entered again after a resynchronization.
     virtual void enterPhase(Phase /*phase*/) {}
-    // The own player is dead and watches the others.
+    // The local player is dead and watches the others.
     virtual void enterObserve() {}
 };
 
-// Counts down once a second, and removes the node with the last.
+// Calls `show` once a second with the seconds left, and removes the node at the end.
 void RunRespawnCountdown(Node& node, int seconds, std::function<void(int left)> show);
 
 } // namespace classic

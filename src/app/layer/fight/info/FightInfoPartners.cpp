@@ -16,7 +16,7 @@ namespace classic {
 namespace {
 constexpr Size HeadSize{120, 40};
 constexpr float HeadSpace = 50, HeadColumn = 70, NameRoom = 103;
-// In the fight the minimap lies above them.
+// In the fight the minimap is above the heads.
 constexpr float WaitingFromTop = 134, FightFromTop = 260;
 constexpr Color HeadGrey{114, 114, 114};
 } // namespace
@@ -99,7 +99,7 @@ void FightInfoPartners::receivePartnerReconnect(int64_t userId) {
     const Player* player = GameManager::getPlayer(userId);
     if (!player) return;
     setLook(userId, player->IsAlive() ? Look::Normal : Look::Dead);
-    // Whoever comes back from death has not been healed by a message.
+    // No message tells the health of a player who has come back from death.
     const auto head = _partners.find(userId);
     if (head != _partners.end() && player->data.maxHp > 0)
         head->second.hpProgress->setPercent(100 * static_cast<float>(player->data.hp) /

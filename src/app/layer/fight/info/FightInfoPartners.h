@@ -1,4 +1,4 @@
-// A head for each member of the own team: name, health and state, and in the duo dungeon the kills.
+// A head for each member of the local player's team: name, health and state, and in the duo dungeon the kills.
 #pragma once
 
 #include <map>
@@ -19,7 +19,7 @@ public:
     FightInfoPartners();
 
     void enterPhase(Phase phase) override;
-    // Null for whoever has none.
+    // Null for a player without a head.
     Node* HeadOf(int64_t userId) const;
 
 private:

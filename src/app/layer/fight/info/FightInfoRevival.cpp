@@ -21,7 +21,7 @@ namespace {
 
 constexpr int RespawnSeconds = 20;
 
-// A record of who fell a while ago says how long he still waits.
+// If the player fell a while ago, his record says how long he still has to wait.
 int waitOf(int64_t userId) {
     const Player* fallen = GameManager::getPlayer(userId);
     const int waits = fallen ? static_cast<int>(fallen->data.cdTime / 1000) : 0;
@@ -50,7 +50,7 @@ void FightInfoRevival::receivePartnerDead(int64_t userId) {
     showTips();
 }
 
-// The dead come back only to somebody who still stands.
+// The dead can come back only while a partner is alive.
 void FightInfoRevival::showTips() {
     const bool isHopeless = std::ranges::none_of(GameManager::getPartnersInfo(), [](const auto& member) {
         const Player* player = GameManager::getPlayer(member.first);
@@ -109,14 +109,14 @@ void FightInfoRevival::receiveRespawn(const GC_RESPAWN& respawn) {
     if (!respawn.errMsg.empty()) Toast::show(LocalText(respawn.errMsg));
 }
 
-// Of one player, or of everybody.
+// Removes the tips of one player, or with 0 of everybody.
 void FightInfoRevival::removeTips(int64_t userId) {
     for (auto& [id, tips] : _tips) {
         if (userId == 0 || userId == id) discard(tips);
     }
     showTips();
     if (userId != 0 && userId != UserInfo::getUserId()) return;
-    // Whoever is back may have paid, whether the answer came or only a later list of the players.
+    // A player who is back may have paid, even if no answer to the payment has come.
     if (_offer) Belongings::askAnew();
     discard(_offer);
     discard(_packs);

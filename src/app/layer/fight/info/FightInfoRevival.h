@@ -1,4 +1,5 @@
-// The ways back for who has died in a dungeon: the seconds until then, and the offers to pay for an immediate return.
+// The return of players who have died in a dungeon: the seconds until then, and the offers to pay for an immediate
+// return.
 #pragma once
 
 #include <map>
@@ -30,7 +31,7 @@ private:
     std::shared_ptr<Node> CreateBuyRespawnButton(int left);
     void _OnClickBuyRespawn();
 
-    std::map<int64_t, Weak<Node>> _tips; // by who has died
+    std::map<int64_t, Weak<Node>> _tips; // by the dead player's id
     Weak<Node> _offer;
     Weak<Node> _packs;
     int _costGems = 0;

@@ -81,9 +81,9 @@ void FightInfoStart::UpdateTip() {
     Toast::show("prepare_scene_tips", Toast::LENGTH_LONG);
 }
 
-// A match that one leaves needs no heartbeats. Who has to stay gets them back.
+// A match that the player leaves needs no heartbeats. If he has to stay, they go on.
 void FightInfoStart::leaveRoom() {
-    if (_isLocked) return; // a refusal has given the button back
+    if (_isLocked) return; // a refusal may have enabled the button again
     const auto stay = [] { GameManager::setHeartMode(HeartMode::udp); };
     GameManager::setHeartMode(HeartMode::tcp);
     askServer<GC_LEAVE_ROOM>(CG_LEAVE_ROOM{.roomId = GameManager::getRoomId()},

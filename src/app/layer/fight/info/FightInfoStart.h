@@ -1,4 +1,4 @@
-// The waiting area before a match: what it waits for, the last seconds, and the way out.
+// The waiting area before a match: what it waits for, the last seconds, and the exit.
 #pragma once
 
 #include "app/layer/fight/info/FightInfoPart.h"
@@ -13,9 +13,9 @@ public:
     FightInfoStart();
 
     void enterPhase(Phase phase) override;
-    // Once a frame: who waits alone for long is told something.
+    // Called once a frame. Shows a tip to a player who has waited long with hardly anybody else.
     void UpdateTip();
-    // The tutorial's waiting area waits for nobody, and has a way out of its own.
+    // The tutorial's waiting area waits for nobody, and has its own exit.
     void setGuide();
 
 private:
@@ -33,10 +33,10 @@ private:
     std::shared_ptr<UIButton> _exit_btn;
     BattleWidgets::Banner _match_bg;
     std::shared_ptr<Sprite> _match_wait;
-    std::shared_ptr<UILanguageLabel> _countdown; // null before the last seconds
+    std::shared_ptr<UILanguageLabel> _countdown; // null before the countdown
     std::shared_ptr<Sprite> _digit;
     std::shared_ptr<Node> _start;
-    std::optional<double> enterTime; // until the tip or the countdown
+    std::optional<double> enterTime; // empty once the tip or the countdown has been shown
     bool _isLocked = false;
     int _seconds = 0;
     ActionId _timer{};

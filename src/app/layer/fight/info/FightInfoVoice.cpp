@@ -7,7 +7,7 @@
 
 namespace classic {
 namespace {
-// Beside the way back, and later beside the minimap.
+// Beside the exit button, and later beside the minimap.
 constexpr float VoiceWaiting = 165, VoiceFight = 255, VoiceFromTop = 50;
 } // namespace
 

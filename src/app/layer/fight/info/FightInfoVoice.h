@@ -14,7 +14,7 @@ public:
     void enterPhase(Phase phase) override;
 
 private:
-    std::shared_ptr<VoiceButtons> _buttons; // none for who plays alone
+    std::shared_ptr<VoiceButtons> _buttons; // null for a player without a team
 };
 
 } // namespace classic

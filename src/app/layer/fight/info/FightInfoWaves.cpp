@@ -30,7 +30,7 @@ void FightInfoWaves::receiveChangeAliveNumber(const CHANGE_ALIVE_NUMBER& change)
     _groupLeft->show(_groupId, _totalEnemy, --_leftEnemy, 0.1F);
 }
 
-// After each death, and for who has missed some.
+// Comes after each death, and for a client that has missed some.
 void FightInfoWaves::receiveChangeNumber(const GC_CHANGE_ROBOT_NUM& wave) {
     if (wave.groupId == _groupId && wave.leftNum == _leftEnemy) return;
     _monsterTimes = std::max(_monsterTimes, wave.groupId);

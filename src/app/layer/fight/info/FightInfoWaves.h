@@ -18,7 +18,7 @@ public:
 
     void GameStart();
     void UpdateDungeonInfo(const GC_ADD_ROLE& wave);
-    // The last that was announced.
+    // The last wave that was announced.
     int GetMonsterTimes() const { return _monsterTimes; }
 
 private:

@@ -1,4 +1,4 @@
-// The name of who is watched, between the buttons to the one before and the next. Keys Q and E press them.
+// The name of the watched player, between the buttons to the previous and the next one. Keys Q and E press them.
 #pragma once
 
 #include "engine/Input.h"
@@ -10,11 +10,11 @@ namespace classic {
 
 class ObserveBar : public Node {
 public:
-    // `onSwitch` follows the change of the watched player.
+    // `onSwitch` is called after the watched player has changed.
     explicit ObserveBar(std::function<void()> onSwitch = {});
 
     void setNickname(const std::string& nickname);
-    // Without anybody to switch to, the name stands alone.
+    // To be hidden if there is nobody to switch to; the name then stands alone.
     void showSwitches(bool visible);
 
 private:

@@ -13,7 +13,7 @@ class WaveBar : public Node {
 public:
     WaveBar();
 
-    // The bar shows once somebody of the wave is out.
+    // The bar appears once an enemy of the wave has been defeated.
     void show(int wave, int total, int left, float seconds = 0);
 
 private:

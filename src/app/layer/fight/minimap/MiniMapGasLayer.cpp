@@ -10,7 +10,7 @@
 namespace classic {
 namespace {
 constexpr float MiniGasRim = 1.5F;
-constexpr float NoSafeRadius = 1; // of the last zone
+constexpr float NoSafeRadius = 1; // marks the last zone, where no place is safe
 } // namespace
 
 MiniMapGasLayer::MiniMapGasLayer(float ratio)
@@ -25,7 +25,7 @@ void MiniMapGasLayer::onEnterTransitionFinish() {
         [this](const REMOVE_MINI_SAFE_AREA& areas) { removeSafeAreas(areas.tag); });
 }
 
-// Between the announcement of a zone and the gas's next move it stays as it is.
+// Between the announcement of a zone and the gas's next move, the picture stays as it is.
 void MiniMapGasLayer::update(float /*dt*/) {
     const MapLayer* map = GameManager::getMapLayer();
     const GasCircle* circle = map ? map->Gas() : nullptr;

@@ -21,7 +21,7 @@ protected:
 
 private:
     void receiveSafeArea(const ADD_MINI_SAFE_AREA& area);
-    // Those up to this index.
+    // Removes the areas up to this index.
     void removeSafeAreas(int tag);
 
     float _ratio;

@@ -108,7 +108,7 @@ void MiniMapLayer::addSigns() {
 void MiniMapLayer::onEnterTransitionFinish() {
     BaseLayer::onEnterTransitionFinish();
     listen();
-    // Whoever watches others isn't in their match.
+    // A spectator isn't a player of the match.
     if (GameManager::IsSpectateing()) removeSign(UserInfo::getUserId());
 }
 
@@ -120,7 +120,7 @@ void MiniMapLayer::listen() {
     pushEventListener<ADD_AIRDROP_PLANE>(
         [this](const ADD_AIRDROP_PLANE& plane) { addAirdropFlight(*_planes, *plane.data, _ratio, true); });
     pushEventListener<ADD_AIRDROP_TIP>(this, &MiniMapLayer::receiveAirdropTip);
-    // An opened box, and one that was opened while the link was down.
+    // For a box that was opened, also while the link was down.
     const auto removeAirdrop = [this](int key) {
         if (const auto box = _airdrops.extract(key)) box.mapped()->removeFromParent();
     };
@@ -151,7 +151,7 @@ void MiniMapLayer::updateWatched() {
     if (player && player->IsAlive()) place(*_watched, player->Movement().CurrPos(), player->Movement().MoveRadian());
 }
 
-// The dead stay marked where they fell; whoever hasn't jumped yet is where the plane is.
+// A dead player stays marked where he fell; a player who hasn't jumped yet is shown at the plane.
 void MiniMapLayer::updateSign(const Player* player, Sign& sign) {
     if (!player) {
         if (sign.isDead) return;

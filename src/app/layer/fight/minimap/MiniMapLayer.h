@@ -1,5 +1,5 @@
-// The small map of the first generation's match: who is where, air drops, bounties and the event's boss. Gas and bombs
-// have layers of their own on it. Make it once the field is loaded, for it needs the map's size.
+// The small map of the first generation's match: the players, air drops, bounties and the event's boss. Gas and bombs
+// have their own layers on it. Create it once the field is loaded, because it needs the map's size.
 #pragma once
 
 #include <map>
@@ -48,11 +48,11 @@ private:
     float _ratio = 0; // minimap points for each map point
     std::shared_ptr<Node> _map;
     std::map<int64_t, Sign> _signs;                 // by user id
-    std::shared_ptr<Sprite> _watched;               // of whom the camera follows in a solo match
+    std::shared_ptr<Sprite> _watched;               // the player whom the camera follows in a solo match
     std::map<int, std::shared_ptr<Node>> _airdrops; // by item key
     std::shared_ptr<Node> _planes;
     std::shared_ptr<Node> _chickenArea;
-    std::shared_ptr<Node> _signals; // not cut to the map
+    std::shared_ptr<Node> _signals; // may extend beyond the map
 };
 
 } // namespace classic

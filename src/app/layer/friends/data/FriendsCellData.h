@@ -1,4 +1,4 @@
-// A player as the friends screens show one: a friend, or somebody who asks to become one.
+// A player on the friends screens: a friend, or somebody who asks to become one.
 #pragma once
 
 #include <memory>
@@ -20,7 +20,7 @@ public:
     int getState() const { return _state; }
     const std::string& getPhoto() const { return _photo; }
 
-    // Private messages, as the chat store counted them last.
+    // Unread private messages, as the chat store counted them last.
     Property<int> unreadNum;
 
 private:

@@ -32,7 +32,7 @@ void addFirst(Cells& cells, const record::Friend& row) {
     if (!placeOf(cells, row.friendId)) cells.insert(FriendsCellData::Create(row), 1);
 }
 
-// In the record that the device keeps, the newest first.
+// The device keeps a record of the requests, the newest first.
 constexpr size_t MostKept = 100;
 void rememberRequest(const record::Friend& asker) {
     FriendRequests& requests = DataManager::addFriendsData();
@@ -54,7 +54,7 @@ void forgetRequest(int64_t userId) {
 }
 
 void announceRequests(const Cells& requests) {
-    // Answered by the friend's own consent, or on another device.
+    // The requests may have been answered on another device, or by the friends' own consent.
     FriendRequests& record = DataManager::addFriendsData();
     if (requests.isEmpty() && std::exchange(record.hasNew, false)) GameInfo::setLocalAddFriendsData(record);
     EventManager::dispatchEvent(RELOAD_ADD_FRIENDLIST{});
@@ -104,7 +104,7 @@ void FriendsDataManager::takeFriends(const std::vector<record::Friend>& rows) {
     for (const int64_t friendId : std::set(_deleted)) {
         if (isGone(friendId)) forgetFriend(friendId);
     }
-    // Or the lines of a friend who left would light the main menu's tip until the next login.
+    // Drops the unread lines of former friends, which would light the main menu's tip until the next login.
     ChatDataManage::loadUnreadList();
     EventManager::dispatchEvent(FRIEND_LIST_UPDATE{});
     EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{});
@@ -116,7 +116,7 @@ void FriendsDataManager::reamoveFriendsFromArray(int64_t friendId) {
     _friendsDataArray.removeAt(placeOf(_friendsDataArray, friendId));
 }
 
-// The friend goes first, or the chat store would keep the unread count.
+// Removes the friend first, or the chat store would keep the unread count.
 void FriendsDataManager::forgetFriend(int64_t friendId) {
     _deleted.erase(friendId);
     reamoveFriendsFromArray(friendId);
@@ -180,7 +180,7 @@ void FriendsDataManager::_OnState(const record::Friend& row) {
 
 void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {
     initApplyFriendsArray(list.applyList);
-    // They may have come while the link was down. Of a longer list only the newest, its last ones, are in the record.
+    // Requests may have come while the link was down. The record keeps only the newest ones, the last of the list.
     const size_t older = std::max(list.applyList.size(), MostKept) - MostKept;
     for (const record::Friend& asker : list.applyList | std::views::drop(older)) {
         if (!findIn(DataManager::addFriendsData().data, asker.friendId, &record::Friend::friendId))
@@ -197,7 +197,7 @@ void FriendsDataManager::_OnRequest(const GC_ADD_FRIEND& message) {
 }
 
 void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
-    // The request left the list when it was answered. With a full list of friends it still waits.
+    // The request left the list when it was answered, but if the list of friends is full, it still waits.
     if (!message.errMsg.empty() && message.errMsg != "success") return SendCG_APPLY_FRIEND_LIST();
     const record::Friend& row = message.friend_;
     forgetRequest(row.friendId);
@@ -210,7 +210,7 @@ void FriendsDataManager::_OnFriendship(const GC_ADD_FRIEND_AGREE& message) {
 }
 
 void FriendsDataManager::tellOfRequest(const GC_ADD_FRIEND& reply) {
-    // Without a message it is somebody else's request.
+    // A reply without a message is somebody else's request.
     if (reply.errMsg.empty()) return;
     Toast::show(reply.errMsg == "success" ? "InvitedHasBeenSended" : LocalText(reply.errMsg));
 }

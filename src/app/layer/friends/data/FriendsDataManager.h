@@ -1,5 +1,5 @@
-// The player's friends and those who ask to become one. From the login on it follows the server by itself, whether or
-// not a friends screen is open; screens only show it.
+// The player's friends and the friend requests. From the login on it follows the server by itself, whether or not a
+// friends screen is open; the screens only show it.
 #pragma once
 
 #include <set>
@@ -22,14 +22,14 @@ public:
     // Sorts by state (the highest first), then by unread messages (the most first, and before those who never wrote),
     // then by name.
     void initData(std::vector<record::Friend> rows);
-    // The whole list as the server has it, wherever it is kept.
+    // Stores the server's whole list, everywhere it is kept.
     void takeFriends(const std::vector<record::Friend>& rows);
-    // Who is in the list already stays as it was; anybody else comes first.
+    // Adds a friend at the top; one who is in the list already stays unchanged.
     void addFriendsToArray(const record::Friend& row);
     void reamoveFriendsFromArray(int64_t friendId);
-    // Everywhere, with the private chat.
+    // Removes the friend everywhere, with the private chat.
     void forgetFriend(int64_t friendId);
-    // The private chat stays until the server's list confirms it.
+    // The private chat stays until the server's list confirms the deletion.
     void deleteFriend(int64_t friendId);
     void answerRequest(int64_t userId, bool accept);
     void updateFriendsChat();
@@ -46,7 +46,7 @@ public:
     // Whether a request came that the player hasn't looked at.
     static bool hasNewRequest();
     static void markRequestsSeen();
-    // What has become of the player's own request, and of his answer to another's.
+    // Show the result of the player's own request, and of his answer to another player's.
     static void tellOfRequest(const GC_ADD_FRIEND& reply);
     static void tellOfFriendship(const GC_ADD_FRIEND_AGREE& reply);
 
@@ -60,6 +60,6 @@ private:
     Cells _friendsDataArray;
     Cells _addFriendsDataArray;
     int _modle = FriendList;
-    std::set<int64_t> _deleted; // by the player, but still friends for all that the server has said
+    std::set<int64_t> _deleted; // by the player, but not yet confirmed by the server
     Connections _events;
 };

@@ -85,7 +85,7 @@ void BaseGuideLayer::resetAllNodes() {
 }
 
 void BaseGuideLayer::_GiveBack(const GuideLayerVM::Lifted& entry) {
-    // Its screen may have removed it, or taken it back.
+    // The node's screen may have removed it, or taken it back.
     if (!entry.node || entry.node->parent() != this) return;
     if (entry.parent) {
         entry.parent->addChild(entry.node->shared_from_this(), entry.pos);
@@ -102,7 +102,7 @@ void BaseGuideLayer::removeDecorations() {
     }
 }
 
-// A control works on its screen, so it leaves with it; and a player with nothing to tap must be free.
+// A control works only with its screen, so it leaves with it. If no control is left to tap, the player must be free.
 void BaseGuideLayer::_FollowScreens() {
     if (!isOnStage()) return;
     const auto lost =
@@ -149,7 +149,7 @@ std::shared_ptr<Sprite> BaseGuideLayer::addArrow() {
 }
 
 std::shared_ptr<UILanguageLabel> BaseGuideLayer::addDescLabel(const LocalText& desc, int maxEms) {
-    // It may lie over a hole, where it is bright.
+    // The outline is for a label over a hole, where it is bright.
     return _Decorate(
         UILanguageLabel::create({.text = desc, .size = 38, .maxEms = maxEms, .outline = {Palette::Ink, 3}}),
         DecorationZ);

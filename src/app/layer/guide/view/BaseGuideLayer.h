@@ -1,6 +1,6 @@
 // The base of the lobby guides: a layer over the running screen that darkens it, and lifts the controls of the present
-// step out of their screens, so that they stay bright and keep working. Moving on, or closing, puts them back.
-// Places on it are measured from the centre of the screen.
+// step out of their screens, so that they stay bright and keep working. The next step, or closing, puts them back. The
+// layer's origin is the center of the screen.
 #pragma once
 
 #include <optional>
@@ -17,7 +17,7 @@ class UILanguageLabel;
 
 class BaseGuideLayer : public TouchLayer {
 public:
-    enum class Types { Normal = 1, Hollow }; // a plain dark mask, or one that shapes cut holes into
+    enum class Types { Normal = 1, Hollow }; // a plain dark mask, or one with holes
     using ClickFunc = GuideLayerVM::ClickFunc;
     using FinishFunc = std::function<void(GuideLayerVM::Types type, bool isSave)>;
 
@@ -25,15 +25,15 @@ public:
 
     int getStep() const { return _vm->getStep(); }
     GuideLayerVM::Types getType() const { return _vm->getType(); }
-    // Concrete guides call it when their `play` finds nothing left.
+    // `finishFunc` is called when the guide's `play` finds nothing left.
     void registerFinishEvent(FinishFunc finishFunc) { _finishFunc = std::move(finishFunc); }
     virtual void addToScene();
-    // Gives the lifted nodes back first.
+    // First puts the lifted nodes back.
     void close();
 
     // --- Steps.
 
-    // Without a step, the one after the latest registration's.
+    // Without a step, the node gets the one after the latest registration's.
     void cacheTriggerNode(Node* node, std::optional<int> step = {}, ClickFunc clickFunc = {});
     // Lifts the present step's nodes; a concrete guide also draws what belongs to the step.
     virtual void play() { liftNodes(1); }
@@ -44,19 +44,19 @@ public:
 
     // --- Decorations, until the next step.
 
-    // Null without holes. The natural radius is 92.
+    // Null if the mask has no holes. The natural radius is 92.
     std::shared_ptr<Sprite> addHollowCircle(std::optional<float> radius = {});
     static void circleScaleAction(Node& circle);
     std::shared_ptr<Sprite> addHand();
     std::shared_ptr<Sprite> addArrow();
     std::shared_ptr<UILanguageLabel> addDescLabel(const LocalText& desc, int maxEms);
-    // Types its text out, and then shows the hand.
+    // The character types its text out, and then the hand appears.
     std::shared_ptr<GameGuideNPC> AddNPCLabel(const LocalText& desc);
 
     // --- Masks.
 
     void setEnableClick(bool isEnable) { _isEnableClick = isEnable; }
-    // Takes every tap on the screen, and calls `onClick`.
+    // The touch mask takes every tap on the screen, and calls `onClick`.
     void hideTouchMask();
     void showTouchMask();
     void hideBlackMask();

@@ -1,4 +1,4 @@
-// Points at the button that starts a match. It goes when its owner closes it.
+// Points at the button that starts a match, until its owner closes it.
 #pragma once
 
 #include "app/layer/guide/view/PointGuideLayer.h"

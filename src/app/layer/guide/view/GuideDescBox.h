@@ -1,4 +1,4 @@
-// A light box with a guide's description, placed by its centre.
+// A light box with a guide's description, positioned by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -104,7 +104,7 @@ void HonorGuidLayer::onStep(int step, Node& lit) {
     if (auto* reward = step == RewardStep ? itemOf(&lit) : nullptr) reward->PlayEffect();
 }
 
-// Its flag is saved on the way, so that who never gets to the box sees it again.
+// The guide is saved as done at the box's step, so a player who never gets there sees it again.
 void HonorGuidLayer::onEnd() {
     logInfo("结束荣誉之路引导");
     finish(false);

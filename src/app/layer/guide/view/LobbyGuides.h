@@ -1,15 +1,15 @@
-// The seven lobby guides. `GuideManager` starts them, and the screens that they cross register what they light.
+// The seven lobby guides. `GuideManager` starts them, and screens register the controls that the guides light up.
 #pragma once
 
 #include "app/layer/guide/view/StepGuideLayer.h"
 
-// What a guide asks of a lit node, which derives from this as well if it has an answer.
+// What a guide may ask of a node that it lights up. A node that can react also derives from this.
 class GuidedItem {
 public:
     virtual ~GuidedItem() = default;
     // Draws the eye to a reward of the trophy road.
     virtual void PlayEffect() {}
-    // The shop's free item takes its data anew.
+    // Reloads the data of the shop's free item.
     virtual void BindData() {}
 };
 
@@ -50,7 +50,7 @@ protected:
     void onEnd() override;
 };
 
-// These two lie over the result of a battle, and count as done once they have been seen.
+// The base of the two guides over the result of a battle. They count as done once they have been seen.
 class BattleResultGuide : public StepGuideLayer {
 public:
     using StepGuideLayer::StepGuideLayer;

@@ -19,7 +19,7 @@ void SeasonGuidLayer::onClick() {
     GuideManager::Play();
 }
 
-// The entry and the way back take the tap themselves.
+// The entry and the back button take the tap themselves.
 void SeasonGuidLayer::onStep(int step, Vec2 lit) {
     using namespace SeasonSteps;
     const bool isButton = step == Season_Main_Enter || step == Season_Back;

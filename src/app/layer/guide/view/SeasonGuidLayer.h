@@ -1,5 +1,5 @@
 // Leads through the season page: its entry, the experience, the levels, the gold pass, and some of the rewards. Most
-// steps only tell something, and any tap on the screen leads on.
+// steps only explain something, and any tap on the screen leads on.
 #pragma once
 
 #include "app/layer/guide/view/PointGuideLayer.h"
@@ -8,7 +8,7 @@ class SeasonGuidLayer : public PointGuideLayer {
 public:
     using PointGuideLayer::PointGuideLayer;
 
-    // The list of rewards shows whole, above the dark.
+    // The whole list of rewards is shown above the dark mask.
     void addTriggerNode(Node& node, ClickFunc clickFunc = {}, int z = 0) override;
 
 protected:

@@ -20,7 +20,7 @@ constexpr SkinStep SkinSteps[] = {
     {FromLeft, "在此可以查看并装备游戏中使用的降落伞", BesideTab, Anchor::Right},
     {FromLeft, "在此可以查看并装备游戏中使用的战旗外观", BesideTab, Anchor::Right},
     {.hand = {68, -60}},
-    {.hand = FromLeft}, // and all that follow
+    {.hand = FromLeft}, // also for all later steps
 };
 } // namespace
 

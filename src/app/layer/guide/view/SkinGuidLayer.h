@@ -1,4 +1,4 @@
-// Leads through the page of looks and emotes: its entry, the tabs one after the other, and the way back. The lit
+// Leads through the page of looks and emotes: its entry, the tabs one after the other, and the back button. The lit
 // controls take the taps, and their screens move the guide on.
 #pragma once
 

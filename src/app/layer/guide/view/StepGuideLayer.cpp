@@ -29,7 +29,7 @@ void StepGuideLayer::play() {
     onStep(getStep(), *lit);
 }
 
-// While nothing is lit the player must be able to go on, so only a mask whose tap leads further may stay.
+// While no control is lit, the player must be able to go on, so only a mask whose tap advances the guide may stay.
 void StepGuideLayer::_SetMasks(bool isLit) {
     using enum GuideStep::Taps;
     const GuideStep& step = row();

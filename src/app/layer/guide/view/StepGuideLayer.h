@@ -7,15 +7,15 @@
 
 // Where the guide character stands.
 struct GuideSpeaker {
-    Vec2 corner; // in halves of the screen, from its centre
+    Vec2 corner; // in halves of the screen, from its center
     Vec2 inset;
-    bool isLeft = false; // the bubble
+    bool isLeft = false; // the side of the bubble
     Vec2 textShift;
 };
 
 struct GuideStep {
     enum class Hand { None, AfterText, AtOnce };
-    // What a tap beside the lit control meets; a shield also covers controls that are lifted no higher than 1.
+    // What a tap beside the lit control does; `Shield` also covers controls that are lifted no higher than 1.
     enum class Taps { Stopped, Pass, Shield, Advance };
 
     static constexpr GuideSpeaker TopRight{{1, 1}, {-105, -130}, true, {-30, 0}};
@@ -31,7 +31,7 @@ struct GuideStep {
 
 class StepGuideLayer : public BaseGuideLayer {
 public:
-    // Steps beyond the last row look like it.
+    // Steps beyond the last row use that row.
     StepGuideLayer(std::shared_ptr<GuideLayerVM> vm, std::span<const GuideStep> steps, int liftDepth = 1);
 
     void play() override;
@@ -39,7 +39,7 @@ public:
 protected:
     void onClick() override;
     virtual void onStep(int /*step*/, Node& /*lit*/) {}
-    // Nothing is left to show.
+    // Called when nothing is left to show.
     virtual void onEnd() { finish(true); }
 
 private:

@@ -1,4 +1,4 @@
-// What the trophy road's screens know of its rewards, which the server names by id and count only.
+// The trophy road's data about its rewards, which the server names only by id and count.
 #pragma once
 
 #include <optional>
@@ -9,11 +9,11 @@ namespace HonorDefine {
 enum class ItemState {
     None,         // its cups aren't reached
     Complete,     // reached, and not claimed
-    CompleteWait, // the one among these that can be claimed now
+    CompleteWait, // the first of the complete ones, which can be claimed now
     Owned,        // claimed
 };
 
-// Of a reward's card.
+// The size of a reward's card.
 enum class Size { Small = 1, Normal, Big };
 
 enum class Types {
@@ -28,7 +28,7 @@ enum class Types {
     Flag = 9,
     Painting = 10, // a weapon's skin
     Role = 11,
-    Dance = 12, // one hero's own
+    Dance = 12, // belongs to one hero
     PublicDance = 13,
     Fragment = 14,
     Power = 15, // a weapon's energy
@@ -42,7 +42,7 @@ struct Item {
     std::string_view texture = {};  // "%d" stands for the reward id; empty where a skeleton or a gun is shown
     int i18nId = 0;                 // of its description, where that isn't the reward id
     int role = 0;                   // the hero who dances
-    std::string_view typeDesc = {}; // text that names the kind; only a big card's
+    std::string_view typeDesc = {}; // text that names the kind; only for a big card
 };
 
 // Null for an id that the road doesn't know.

@@ -13,7 +13,7 @@ public:
     HonorItem(const HonorLevel& level, int id, int count, bool isFirstOfRank)
         : _lv(level), _id(id), _count(count), _isFirstOfRank(isFirstOfRank), _info(HonorDefine::GetItemInfo(id)) {}
 
-    // Where it stands on the road.
+    // Its place on the road.
     const HonorLevel& Level() const { return _lv; }
     int Cups() const { return _lv.exp; }
     int Id() const { return _id; }
@@ -32,7 +32,7 @@ public:
         _isNextTarget = false;
         state.set(ItemState::Owned);
     }
-    // The next one to reach.
+    // Whether this is the next reward to reach.
     bool IsNextTarget() const { return _isNextTarget; }
     void SetTarget(bool isNext) { _isNextTarget = isNext; }
 

@@ -16,7 +16,7 @@ using HonorDefine::ItemState;
 // After these seconds an answer counts as lost.
 constexpr float PullPatience = 10;
 
-// An older id of the gems.
+// 10 is an older id of the gems.
 int rewardIdOf(const HonorRow& row) { return row.itemId == 10 ? 3001 : row.itemId; }
 } // namespace
 

@@ -1,4 +1,4 @@
-// The rewards of the trophy road, with what the server says of the player's. The way to the screen as well:
+// The rewards of the trophy road, with the player's progress as the server last sent it. It also opens the screen:
 //
 //     HonorItemListInstance().PullDataList(); // HONOR_PULL_SUCCESS tells that the answer is in
 //     HonorItemListInstance().Open();
@@ -25,25 +25,25 @@ public:
         int medalLv = 1;
     };
 
-    // From the trophy road's configuration.
+    // Reads the trophy road's configuration.
     HonorItemList();
 
-    // The screen, at the reward that matters now.
+    // Opens the screen at the current reward (`center`).
     void Open();
-    // At the first reward of that id, if there is one.
+    // Opens the screen at the first reward of that id, if there is one.
     void OpenByItemId(int id);
 
     // Asks for the rewards' states, unless an answer is awaited.
     void PullDataList();
-    // Marks the claimed reward and answers it; null for one that there isn't.
+    // Marks the claimed reward and returns it; null if there is no such reward.
     Item ReceiveGetItem(const GC_RECEIVE_CUPS_REWARD& reply);
 
     const BindArray<Item>& List() const { return _list; }
     int Count() const { return _list.length(); }
-    // The player's cups as the server last told them, and the most there ever were.
+    // The player's cups as the server last sent them, and their highest number ever.
     int Exp() const { return _exp; }
     int HeightExp() const { return _hightExp; }
-    // A reward can be claimed. HONOR_UPDATE_PRIZE_STATE tells when a claim has changed it.
+    // Whether a reward can be claimed. HONOR_UPDATE_PRIZE_STATE tells when a claim has changed this.
     bool IsCompleteWait() const { return _isCompleteWait; }
 
     Item GetItemById(int id) const;
@@ -53,17 +53,17 @@ public:
     Item GetItemByExp(int cups) const;
     // Null after the last one.
     Item GetNextItem(const HonorItem& item) const;
-    // The rewards around these cups.
+    // The cups of the rewards below and above `cups`.
     Section GetCupsSection(int cups) const;
     Rank GetRankLevel(int cups) const;
 
-    // The reward that can be claimed, or else the next one to reach; null before the first answer.
+    // The current reward: one that can be claimed, or else the next one to reach. Null before the first answer.
     Property<Item> center;
 
 private:
     void ReceiveItemList(const GC_CUPS_INFO& info);
     Item _FindState(HonorDefine::ItemState state) const;
-    // The first of the reached ones can be claimed.
+    // Makes the first of the reached rewards claimable.
     Item _PromoteFirst();
 
     BindArray<Item> _list; // lowest first

@@ -12,7 +12,7 @@ struct HonorLevel {
 
 class HonorRankList {
 public:
-    // From the trophy road's configuration.
+    // Reads the trophy road's configuration.
     HonorRankList();
 
     // Null for an id that no level has.

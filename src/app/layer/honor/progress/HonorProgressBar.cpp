@@ -10,7 +10,7 @@ namespace {
 constexpr float Height = 38, FillHeight = 26, Inset = 5;
 constexpr float TagDrop = 159;
 constexpr Size TagSize{145, 88};
-// As if the first reward stood there.
+// The bar is drawn as if the first reward needed this many cups.
 constexpr int FirstCups = 5;
 } // namespace
 
@@ -30,7 +30,7 @@ HonorProgressBar::HonorProgressBar()
 
 const Node& HonorProgressBar::Sign() const { return *_box; }
 
-// The first one stands a little further on.
+// The first reward's point is a little further on.
 float HonorProgressBar::_PointOf(int index) const {
     return index == 1 ? Margin + 15 : Margin + static_cast<float>(index - 1) * Step;
 }
@@ -66,7 +66,7 @@ void HonorProgressBar::SetExp() {
     _PlaceTag(_bar->isVisible() ? Inset + _bar->width() : Inset);
 }
 
-// The line stands under the end of the cups, and the box within the bar's ends.
+// The line is under the end of the player's cups, and the box stays within the bar's ends.
 void HonorProgressBar::_PlaceTag(float end) {
     _tag->removeChildByName("cups");
     const auto cup = fit(Sprite::create("#main_honor_trophy.png"), {52, 52});

@@ -1,5 +1,5 @@
-// The bar under the trophy road's cards: how far the player's cups reach, and how far they once did. It is as long as
-// the road, so that each card stands on its threshold. Placed by its left end.
+// The bar under the trophy road's cards: the player's cups, and their highest number ever. It is as long as the road,
+// so that each card stands at its number of cups. Positioned by its left end.
 #pragma once
 
 #include "app/layer/honor/module/HonorItemList.h"
@@ -9,7 +9,7 @@ class NineSlice;
 
 class HonorProgressBar : public Node {
 public:
-    // Between two cards, and from the bar's ends to the first and the last.
+    // The distance between two cards, and from the bar's ends to the first and the last card.
     static constexpr float Step = 370, Margin = 200;
 
     HonorProgressBar();
@@ -17,7 +17,7 @@ public:
     float Width() const { return _width; }
     // The sign with the number of cups.
     const Node& Sign() const;
-    // Draws the cups as the reward list has them.
+    // Takes the cups from the reward list.
     void SetExp();
 
 private:

@@ -1,4 +1,4 @@
-// A tick on the trophy road's bar, with the cups that it stands for below. Placed by the tick's middle.
+// A tick on the trophy road's bar, with its number of cups below. Positioned by the tick's middle.
 #pragma once
 
 #include "engine/Node.h"

@@ -65,7 +65,7 @@ void LuckDrawBoard::receiveRotate() {
 void LuckDrawBoard::receiveLuckDrawAction(int endId) {
     const auto slot = _slots.find(endId);
     if (slot == _slots.end()) logInfo("[LuckDrawBoard] no slot shows the prize {}", endId);
-    // Without a slot it stops between two, so that it shows no wrong prize.
+    // If no slot has the prize, the disc stops between two slots, so that it shows no wrong prize.
     const float angle = slot == _slots.end() ? SlotStep / 2 : slotAngle(slot->second);
     _disc->stopAllActions();
     const float start = std::fmod(std::fmod(_disc->rotation(), 360.f) + 360, 360.f);

@@ -1,5 +1,5 @@
 // The turning disc with its ten places. It spins while a draw waits for the server, and then slows down so that the
-// prize comes to rest at the top. It shows whatever prizes the wheels' data has on the board.
+// prize comes to rest at the top. The prizes come from `LuckDrawDataManager`.
 #pragma once
 
 #include <array>
@@ -15,13 +15,13 @@ public:
 
     LuckDrawBoard();
 
-    // For at most ten seconds.
+    // Spins for at most ten seconds.
     void receiveRotate();
     // The prize is at the top after five seconds.
     void receiveLuckDrawAction(int endId);
-    // Where it stands.
+    // Stops the disc where it is.
     void stopRoatate();
-    // Shows which prize it is.
+    // Highlights the prize.
     void celebrate(int endId);
 
 private:

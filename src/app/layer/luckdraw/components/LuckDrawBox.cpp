@@ -63,7 +63,7 @@ void LuckDrawBox::changeState(State state) {
 
 void LuckDrawBox::claim() const {
     if (_state != State::Claimable || LuckDrawDataManager::getInstance().isDrawing) return;
-    // The wheels' data show what the reply brings.
+    // `LuckDrawDataManager` handles the reply.
     askServer<GC_GET_TABLE_BOX_REWARD>(CG_GET_TABLE_BOX_REWARD{.index = _index - 1}, [] {});
 }
 

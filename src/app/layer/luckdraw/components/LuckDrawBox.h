@@ -10,10 +10,10 @@ class UIButton;
 
 class LuckDrawBox : public Node {
 public:
-    // `index` counts from 1. The data outlives the box.
+    // `index` counts from 1. `data` must outlive the box.
     LuckDrawBox(int index, const LuckBoxData& data);
 
-    // What the box holds and when it opens, on a panel above it.
+    // Shows what the box holds and when it opens, on a panel above it.
     std::shared_ptr<Node> showDesc();
 
 private:

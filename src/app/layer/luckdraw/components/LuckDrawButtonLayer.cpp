@@ -24,7 +24,7 @@ using Guide = GuideLayerViewData;
 constexpr const char* SpinningText = "转盘正在旋转中";
 constexpr std::string_view FreeThaw = "isFreeRemoveCD";
 constexpr float LowerText = 27;
-constexpr float MarkedTextX = 30; // beside the sign of an advert
+constexpr float MarkedTextX = 30; // beside the sign of an ad
 constexpr float CountdownY = 16;
 constexpr Color CountdownGreen{99, 255, 117};
 
@@ -60,7 +60,7 @@ void thaw() {
     if (isFree) Guide::sendUpdateNewGuide(Json(*MainViewModule::get().getNewGuide()).set(FreeThaw, 0));
 }
 
-// While a draw runs the buttons only say so.
+// During a draw, the buttons only tell that it is running.
 TapHandler unlessDrawing(std::function<void()> act) {
     return [act = std::move(act)] { wheelData().isDrawing ? Toast::show(SpinningText) : act(); };
 }

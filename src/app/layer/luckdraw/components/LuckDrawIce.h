@@ -1,4 +1,4 @@
-// The ice over a wheel that can't be drawn now.
+// The ice over a wheel on which no draw can be made now.
 #pragma once
 
 #include "engine/Node.h"
@@ -10,7 +10,7 @@ class LuckDrawIce : public Node {
 public:
     LuckDrawIce();
 
-    // Does nothing where that is so already; otherwise at once, or with its sound and motion.
+    // Does nothing if the state is the same. With `animated` the change has sound and motion.
     void freeze(bool frozen, bool animated);
 
 private:

@@ -1,5 +1,5 @@
-// One place of the wheel: a sector in the colour of the prize's rarity, with its icon, name and count. The node's
-// origin lies on the circle of the places, and its top points outwards.
+// One place of the wheel: a sector in the color of the prize's rarity, with its icon, name and count. The node's origin
+// lies on the circle of the places, and its top points outwards.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,7 +14,7 @@ public:
     LuckDrawItem();
 
     void reloadData(const LuckDrawEntry& entry);
-    // These draw the eye to the prize's name, and to the whole prize.
+    // These highlight the prize's name, and the whole prize.
     void multiData();
     void flash();
 

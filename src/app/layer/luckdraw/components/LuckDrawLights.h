@@ -1,4 +1,4 @@
-// The bulbs on the wheel's rim: they take turns, run round while it spins, and all flash for a prize.
+// The bulbs on the wheel's rim: they take turns, run around while it spins, and all flash for a prize.
 #pragma once
 
 #include <vector>

@@ -23,7 +23,7 @@ constexpr float Gap = 12;
 constexpr float WheelY = 336;
 constexpr Vec2 VideoMarkPlace{46, 44};
 
-// An equipment's id spells its properties.
+// The digits of an equipment's id are its properties.
 struct EquipDigits {
     int part, stage, colour;
 

@@ -1,4 +1,4 @@
-// What the parts of the lucky-wheel page share: where they stand, how prizes look, and how things come up.
+// Shared by the parts of the lucky-wheel page: their places, the look of prizes, and small animations.
 #pragma once
 
 #include <memory>
@@ -13,25 +13,25 @@ struct LuckDrawEntry;
 
 namespace LuckDrawLook {
 
-// The wheel is drawn this large, with its rim, and scaled to what the screen has room for.
+// The radius of the unscaled wheel, with its rim. `wheelScale` fits it to the screen.
 constexpr float WheelRadius = 222;
 float wheelScale();
-// Its large pictures are drawn finer than they are shown.
+// The scale of the wheel's large pictures, which have a finer resolution.
 constexpr float FineScale = 1 / 1.3f;
 Vec2 wheelPlace();
-// The middle of what stands beside the wheel; its buttons are below.
+// The middle of the column beside the wheel; the buttons are below it.
 Vec2 columnPlace();
 constexpr Vec2 UpperButton{0, -125}, LowerButton{0, -217};
 
-// Fits the room, and shows the stage of a piece of equipment. An item that isn't known gives an empty node.
+// Scales the icon to `room`, and adds the stage of a piece of equipment. An unknown item gives an empty node.
 std::shared_ptr<Node> createPrizeIcon(const LuckDrawEntry& prize, float room);
 std::string prizeName(const LuckDrawEntry& prize);
 
 // After the delay the node swells into place.
 void bounceIn(Node& node, float delay);
-// The sign of an advert, before the button's text.
+// Adds the sign of an ad before the button's text.
 std::shared_ptr<Sprite> addVideoMark(UIButton& button);
-// A run of frames that repeats as long as the node is there.
+// An animation that repeats as long as the node exists.
 std::shared_ptr<Sprite> createLoop(const char* frames, int count);
 
 } // namespace LuckDrawLook

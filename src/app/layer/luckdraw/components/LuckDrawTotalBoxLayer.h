@@ -15,7 +15,7 @@ public:
 
     LuckDrawBox& box(int index) const { return *_boxes[index - 1]; }
     void progressTo(float percent);
-    // From the percentage given at first, apart from the day's draws.
+    // Each call adds ten percent, starting from the constructor's percentage, whatever the day's draws are.
     void progressIncreaseTen();
 
 private:

@@ -1,4 +1,4 @@
-// What the player's screens watch of one of the dungeon wheel's three gift boxes.
+// The state of one of the dungeon wheel's three gift boxes, for screens to watch.
 #pragma once
 
 #include "varogame/Property.h"

@@ -31,15 +31,15 @@ constexpr float Patience = 10;
 constexpr int Triple = 3;
 constexpr int SpinsInAnOffer = 3;
 
-// The second advert network tells the end of a video only under the twin's name.
+// The second ad network reports the end of a video only by the twin event.
 template <class Event, class Twin>
 void hearBoth(Connections& events, const std::function<void(const VideoOutcome&)>& handler) {
     events += addEventListener<Event>([handler](const Event& event) { handler(event.video); });
     events += addEventListener<Twin>([handler](const Twin& event) { handler(event.video); });
 }
 
-// What was won after the draw itself is shown as a multiple of it. A count that can't be divided is one of single
-// things, each of which is new.
+// A prize that grew after the draw is shown as a multiple. A count that can't be divided stands for single things, each
+// of which is new.
 std::vector<RewardEntry> toEntries(const std::vector<record::Rewards>& rewards, int multiple) {
     std::vector<RewardEntry> entries;
     for (const record::Rewards& reward : rewards) {
@@ -50,7 +50,7 @@ std::vector<RewardEntry> toEntries(const std::vector<record::Rewards>& rewards, 
     return entries;
 }
 
-// Nothing may cover a match.
+// Only in the lobby, because nothing may cover a match.
 void enqueueInLobby(std::shared_ptr<Dialog> dialog) {
     if (ViewRoute::current().IsActive("Main")) Popup::Enqueue(std::move(dialog));
 }
@@ -84,7 +84,7 @@ LuckDrawDataManager::LuckDrawDataManager() : _tables(LuckDrawTables::Read()) {
     _countdown = Scheduler::every(0.1f, [this] { updateRestTime(); });
 }
 
-// The replies are heard below, whoever asked.
+// The `_OnReceive` functions below handle every reply, so the callback does nothing.
 template <class Reply, class Request>
 void LuckDrawDataManager::_Claim(const Request& request, std::function<int()> mark, AskOptions options) {
     options.mark = std::move(mark);
@@ -92,7 +92,7 @@ void LuckDrawDataManager::_Claim(const Request& request, std::function<int()> ma
         request, [] {}, std::move(options));
 }
 
-// The turning wheel shows the wait. It stops without a prize when none is told; the lists then say what has come of it.
+// Called if no result comes: the wheel stops without a prize. The lists later show what has become of the draw.
 void LuckDrawDataManager::stopDrawing() {
     isDrawing = false;
     dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
@@ -128,10 +128,10 @@ void LuckDrawDataManager::_HearVideos() {
         _Claim<GC_RESET_ROTARY_TABLE_CD>(CG_RESET_ROTARY_TABLE_CD{}, [this] { return _addsToday; });
         G_Utility::SendStatisticsEvent("PVP_watch_video_add");
     });
-    // The reward dialog passes these two on from the second network.
+    // The reward dialog also sends these two for the second network.
     _events += addEventListener<VIDEO_MULTI_REWARD>([](const VIDEO_MULTI_REWARD& event) {
         if (!event.video.isOver()) return;
-        // The link may have died unseen behind the video. The server triples a prize once, and says so again.
+        // The link may have been lost during the video. The server triples a prize only once, and repeats its answer.
         const auto send = [] {
             G_Utility::PushTcpSafeMsg(GC_TABLE_REWARD_BY_ADV::MessageId, [] { SendCG_TABLE_REWARD_BY_ADV(); });
         };
@@ -157,7 +157,7 @@ void LuckDrawDataManager::GetList(std::function<void(Arrived)> callback) {
     SendCG_GET_ROTARYTABLE_INFO();
 }
 
-// The board comes to rest on the prizes with which it began to turn.
+// During a draw this waits, so that the board stops with the prizes with which it started.
 void LuckDrawDataManager::_AskAnew() {
     _isOutdated = IsPlayedOut();
     if (_isOutdated || !_IsDungeonKnown()) return;
@@ -242,7 +242,7 @@ void LuckDrawDataManager::LoadDungeonTurntable() {
     dispatchEvent(LUCK_REFRESH{});
 }
 
-// When nothing but multipliers has risen, the prizes keep their places. False if there is more to it.
+// If only multipliers have risen, the prizes keep their places. Returns false if anything else has changed.
 bool LuckDrawDataManager::_RaiseMultipliers(const Prizes& prizes) {
     if (_onBoard != Wheel::Dungeon) return false;
     std::vector<record::TurnTableReward> raised;
@@ -261,7 +261,7 @@ bool LuckDrawDataManager::_RaiseMultipliers(const Prizes& prizes) {
     return true;
 }
 
-// The rarest first, but for two exchanges that spread them.
+// The rarest prizes come first; two swaps then spread them.
 void LuckDrawDataManager::_FillBoard(const Prizes& prizes) {
     _items.clear();
     for (const record::TurnTableReward& prize : prizes) {
@@ -326,7 +326,7 @@ void LuckDrawDataManager::_OnReceiveDrawResult(const GC_TURNING_TABLE& reply) {
     const std::array draw{reply.turnToday, reply.awardId, reply.luckValue};
     if (std::exchange(_lastDraw, draw) == draw) return;
     GiveReward();
-    // Each draw brings one; the own card tells those of late ones.
+    // Each draw brings one. After a late reply, the player's record already includes it.
     if (!AskServer::isOverdue(reply.Name)) UserInfo::addMedicine(1);
     luckRatio.set(reply.luckValue);
     prepareData = reply.rewardIds;
@@ -357,13 +357,13 @@ void LuckDrawDataManager::_OnReceiveBattleRotarying(const GC_ROTARYING_TABLE& re
 
 void LuckDrawDataManager::_Refuse(const std::string& reason) {
     Toast::show(LocalText(reason));
-    // It answers a later question than the one whose result is on the board.
+    // The refusal is for a later request than the result on the board.
     if (IsPlayedOut()) return;
     isDrawing = false;
     dispatchEvent(LUCK_DRAW_STOP_ROTATE{});
 }
 
-// A result that finds no page to show it costs nobody the prize.
+// If no page is there to turn the wheel, the prize is shown at once.
 void LuckDrawDataManager::_PlayOut(const Result& result, const LUCK_DRAW_ACTION& action) {
     _result = result;
     isDrawing = true;
@@ -413,7 +413,7 @@ std::shared_ptr<RewardDialog> LuckDrawDataManager::showRewardDialog(const std::v
     return dialog;
 }
 
-// The new one is there before the old one goes, so that the draw isn't taken for ended.
+// Opens the new dialog before the old one closes, so that the draw doesn't seem to have ended.
 void LuckDrawDataManager::_ReplaceRewardDialog(const std::vector<record::Rewards>& rewards, int multiple,
                                                bool showMulti) {
     const auto dialog = showRewardDialog(rewards, multiple, showMulti);
@@ -426,10 +426,10 @@ void LuckDrawDataManager::_OnReceiveMultiReward(const GC_TABLE_REWARD_BY_ADV& re
     if (!reply.errMsg.empty()) return Toast::show(LocalText(reply.errMsg));
     const LuckDrawEntry* row = findPrize(_tables.award, reply.rewardId);
     if (!row || !std::exchange(_canTriple, false)) return;
-    // The draw itself has brought one part of it.
+    // The draw itself has already brought one part of the prize.
     for (const RewardEntry& entry : toEntries(reply.getRewards, Triple))
         Belongings::bookReply(reply.Name, {{entry.itemType, entry.id, entry.count * std::max(1, entry.multiple - 1)}});
-    // Equipment comes as further pieces beside the first.
+    // Further pieces of equipment are shown beside the first.
     std::vector<record::Rewards> rewards;
     if (row->type == ItemType::EQUIP) rewards = _getRewards;
     rewards.insert(rewards.end(), reply.getRewards.begin(), reply.getRewards.end());

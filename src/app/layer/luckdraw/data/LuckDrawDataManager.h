@@ -1,5 +1,5 @@
-// The model behind the two lucky wheels: what the server says of them, the prizes on the board, the cooldown, and every
-// request that follows a video. It lives from the login on, so that a result is paid out whatever became of the page.
+// The model behind the two lucky wheels: their state on the server, the prizes on the board, the cooldown, and every
+// request that follows a video. It exists from the login on, so that a prize is given even if the page has closed.
 //
 //     keep(wheels().restTime.watch([this](int seconds) { _countdown->setString(countdown(seconds)); }));
 #pragma once
@@ -41,9 +41,9 @@ public:
     };
     using Prizes = std::vector<record::TurnTableReward>;
 
-    // Draws of the day at which the gift boxes open.
+    // The numbers of draws in a day at which the gift boxes open.
     static constexpr auto BoxDraws = LuckDrawTables::BoxDraws;
-    // Of the reward dialog, which a tripled or exchanged prize replaces.
+    // The name of the reward dialog, which a tripled or exchanged prize replaces.
     static constexpr std::string_view DialogName = "LUCK_DRAW_DIALOG_NAME";
 
     static LuckDrawDataManager& getInstance();
@@ -54,7 +54,7 @@ public:
     Property<int> luckRatio;       // 100 is full
     Property<int> drawTimesToday;  // also the progress of the boxes
     Property<int> drawLimit;       // a day
-    Property<int> restTime;        // seconds until the next draw; 0 and less: over
+    Property<int> restTime;        // seconds until the next draw; 0 or less once it is over
     Property<int> freeDrawTimes;   // 1: a draw may be made now
     Property<int> freeChangeTimes; // 1: the next exchange of the prizes costs no video
     Property<int> maxChangeTimes;
@@ -68,25 +68,25 @@ public:
 
     // --- Both.
 
-    // Asks for both lists under the busy sign. The callback hears once which of them came, after 10 seconds at the
-    // latest, unless `StopWaiting` was called.
+    // Requests both lists under the busy sign. `callback` is called once, with the lists that have come: after 10
+    // seconds at the latest, and not after `StopWaiting`.
     void GetList(std::function<void(Arrived)> callback);
     void StopWaiting();
-    // No draw can be made now.
+    // Whether no draw can be made now.
     bool IsFrozen(Wheel wheel) const;
 
-    // These put a wheel's prizes on the board and tell it by `LUCK_REFRESH`.
+    // These put a wheel's prizes on the board and dispatch `LUCK_REFRESH`.
     void LoadDungeonTurntable();
     void LoadBattleTurntable();
     // At most ten, from the board's top clockwise.
     const std::vector<LuckDrawEntry>& getBoardData() const { return _items; }
-    // Null for an id that the table lacks.
+    // Null for an id that isn't in the table.
     const LuckDrawEntry* getBoxData(int id) const;
     const LuckDrawEntry* GetBattleItem(int id) const;
 
     static constexpr const char* NoAnswer = "网络产生波动，获取奖励失败，请稍后再试";
 
-    // The dungeon wheel's.
+    // Makes a draw on the dungeon wheel.
     void Draw();
     // Ends the cooldown.
     void Thaw();
@@ -96,7 +96,7 @@ public:
     bool IsPlayedOut() const { return _result.has_value(); }
     // Shows the prize of the last draw, once, and ends the draw.
     void GiveReward();
-    // The prizes that came with the last draw take the place of the old ones. False without such.
+    // Replaces the prizes with those that came with the last draw. False if none came.
     bool TakeNextPrizes();
 
     // Exchanges a prize of gun fragments for another kind, after a video.
@@ -106,7 +106,7 @@ private:
     struct Result {
         Wheel wheel;
         int endId = 0;
-        int backgems = 0; // paid in the place of what the player owns
+        int backgems = 0; // paid instead of a prize that the player owns already
     };
 
     template <class Reply, class Request>
@@ -154,11 +154,11 @@ private:
     std::vector<record::Rewards> _getRewards; // of the last dungeon draw
     bool _canTriple = false;
     std::optional<record::Rewards> _renewChipData; // the fragments that are being exchanged
-    // What tells the last replies from their repetitions.
+    // The last replies, to recognize repeated ones.
     std::array<int, 3> _lastDraw{};
     std::array<int, 3> _lastSpin{};
     int _addsToday = 0;
-    bool _isOutdated = false; // the lists are to be asked for once the board has come to rest
+    bool _isOutdated = false; // the lists must be requested again when the board has come to rest
 
     std::function<void(Arrived)> _finishMsgCall;
     Arrived _arrived;

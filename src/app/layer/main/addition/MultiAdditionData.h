@@ -20,11 +20,11 @@ public:
 
     void updateAdditionData(const GC_USER_ADDITION& data);
 
-    // Matches left with twice or one and a half times as much.
+    // The number of matches left with a factor of 2 or 1.5.
     Property<int> doubleExpTimes, doubleGoldTimes, onehalfExpTimes, onehalfGoldTimes;
     // The same in seconds; they run down by themselves.
     Property<int> doubleExpDate, doubleGoldDate, onehalfExpDate, onehalfGoldDate;
-    // 1.2 is a fifth more.
+    // Factors: 1.2 is a fifth more.
     Property<double> vipExpAddition, vipGoldAddition;
     // Which kinds have a boost, as of the last message or change of the VIP level.
     Property<ShowIcons> showIcons;

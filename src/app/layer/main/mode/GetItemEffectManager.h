@@ -1,4 +1,4 @@
-// Picks the card that presents one thing just gained, for screens that show no whole list.
+// Creates the card that presents a single new item, for screens that don't show a whole list.
 //
 //     if (const auto card = GetItemEffectManager::createGetLayer({.type = OpenBoxDefined::ConverItemType(itemType),
 //                                                                 .id = id, .count = count}))

@@ -1,5 +1,4 @@
-// A gain that is seen to arrive: small icons burst from a point and fly to where the gain is counted, under a rising
-// number.
+// The animation of a gain: small icons burst from a point and fly to the counter, under a rising number.
 //
 //     addChild(MovingIcon::create({.count = 12, .type = MovingIcon::Type::Cup, .startPos = from, .endPos = to,
 //                                  .callBack = [this](int count) { addCups(count); }}));
@@ -20,7 +19,7 @@ enum class Type { BoxPiece, Cup, Power, Gem };
 struct Data {
     int count = 0;
     Type type = Type::BoxPiece;
-    // In the space of the node that the flight is added to.
+    // In the coordinates of the node that the animation is added to.
     Vec2 startPos;
     Vec2 endPos;
     // Called with the whole count as the first icon arrives.
@@ -36,7 +35,7 @@ struct Data {
     std::optional<int> spCount = {};
 };
 
-// Its flight begins as soon as it is on the stage.
+// The animation starts as soon as the node is on the stage.
 std::shared_ptr<Node> create(const Data& data);
 
 } // namespace MovingIcon

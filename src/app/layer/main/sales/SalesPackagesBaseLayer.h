@@ -1,5 +1,5 @@
-// What the screens of the five sales packages have in common: the countdown, the price that is checked against the
-// player's gems, and the ways to close. It covers the scene, and closes by itself when the package is over.
+// The base of the five sales packages' screens: the countdown, the buy button, which checks the player's gems, and
+// closing. It covers the scene, and closes by itself when the package is over.
 #pragma once
 
 #include "app/layer/main/sales/SalesPackagesModule.h"
@@ -23,7 +23,7 @@ protected:
 
     SalesPackagesBaseLayer(std::shared_ptr<SalesPackages> package, const Look& look);
 
-    // Placed from the middle of the background, which is 920 x 570.
+    // `at` is measured from the middle of the background, which is 920 x 570.
     template <class T>
     std::shared_ptr<T> place(std::shared_ptr<T> node, Vec2 at, float scale = 1) {
         node->setScale(scale);

@@ -1,5 +1,5 @@
-// A sales package on a lobby's page: its picture, how long it is still there, and the way to its screen. It goes by
-// itself when the package is over.
+// A button for a sales package on a lobby's page, with its picture and the time left. It opens the package's screen,
+// and removes itself when the package is over.
 #pragma once
 
 #include "app/layer/main/sales/SalesPackagesModule.h"
@@ -15,7 +15,7 @@ public:
 
     explicit SalesPackagesButton(std::shared_ptr<SalesPackages> package);
 
-    // Called when the button has left, for the page to close the gap.
+    // Called when the button has been removed, so that the page can close the gap.
     void addRemoveCallFunc(RemoveFunc func) { _callFunc = std::move(func); }
 
     int buttonId = 0; // for the page's own use

@@ -1,4 +1,4 @@
-// What the client knows of the goods in each sales package: their kind, and where their names stand.
+// The client's data about the goods in each sales package: their kind, and the id of their texts.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ struct ItemInfo {
 
 // Null, and a line in the log, for an item that the package doesn't have.
 const ItemInfo* getItemInfo(int salesId, int itemId);
-// "" for what the texts don't name. That of gold holds the count.
+// "" for an item without a text. The name of gold contains the count.
 std::string nameOf(const ItemInfo& item, int count = 1);
 
 } // namespace SalesPackagesDefine

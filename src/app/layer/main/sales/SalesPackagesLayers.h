@@ -3,7 +3,7 @@
 
 #include "app/layer/main/sales/SalesPackagesBaseLayer.h"
 
-// Opens the one that belongs to the package; a package of a later kind has none.
+// Opens the package's screen; a package of a newer kind has none.
 void openSalesPackage(const std::shared_ptr<SalesPackages>& package);
 
 class SalesPackagesLayerA : public SalesPackagesBaseLayer {
@@ -11,7 +11,7 @@ public:
     explicit SalesPackagesLayerA(std::shared_ptr<SalesPackages> package);
 
 private:
-    // A light that turns, the thing before it, and its name.
+    // Adds a turning light, the picture before it, and the item's name.
     void addPrize(int itemId, float x, std::shared_ptr<Node> picture, float lightScale);
 };
 

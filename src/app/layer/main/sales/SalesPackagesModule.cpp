@@ -105,7 +105,7 @@ std::vector<const SalesPackagesDefine::ItemInfo*> SalesPackages::checkOwnItems()
 
 void SalesPackages::buy(Weak<Control> button) {
     const CG_BUY_SALES_PACKAGE request{.salesId = getId(), .confirm = 1};
-    // The manager applies the reply, whenever it comes.
+    // The manager handles the reply, even a late one.
     if (!askServer<GC_BUY_SALES_PACKAGE>(request, [] {}, {.control = button})) return;
     if (!GetSalesPackagesInstance().isDebug()) return;
     EventManager::dispatchEvent(GC_BUY_SALES_PACKAGE{.salesId = getId(),
@@ -163,7 +163,7 @@ void SalesPackagesManager::receivePackages(const GC_SALES_PACKAGES& data) {
         package->registerEndCallFunc([this](int id) { removePackageById(id); });
         _list.push_back(package);
     }
-    // Bought by a request whose reply got lost, or over. Their screens close.
+    // These packages are over, or were bought by a request whose reply got lost. Their screens close.
     for (const auto& package : before) {
         if (std::ranges::find(_list, package) == _list.end()) package->toEnd();
     }
@@ -171,7 +171,7 @@ void SalesPackagesManager::receivePackages(const GC_SALES_PACKAGES& data) {
     EventManager::dispatchEvent(ADD_SALES_PACKAGES_BUTTON{});
 }
 
-// Packages leave the list as they end.
+// Works on a copy, because packages leave the list when they end.
 void SalesPackagesManager::update() {
     const List packages = _list;
     for (const auto& package : packages) package->update();
@@ -212,7 +212,7 @@ void SalesPackagesManager::receiveBuy(const GC_BUY_SALES_PACKAGE& data) {
     package->toEnd();
 }
 
-// For the developers' lobby, where nobody else shows what was bought.
+// For the developers' lobby, where nothing else shows the purchase.
 void SalesPackagesManager::receiveGetReward(const GC_GET_REWARD& data) {
     data.success == 0 ? Toast::show(LocalText(data.msg)) : showRewards(rewardEntries(data.rewards));
 }

@@ -1,5 +1,5 @@
-// The sales packages: bundles that the server sells for gems for a limited time. The manager holds what is on offer,
-// counts it down, opens a package's screen when its contents come, and applies what was bought.
+// The sales packages: bundles that the server sells for gems for a limited time. The manager keeps the packages on
+// offer and their countdowns, opens a package's screen when its contents come, and applies purchases.
 //
 //     GetSalesPackagesInstance().updatePackages();                       // ADD_SALES_PACKAGES_BUTTON follows
 //     for (const auto& package : GetSalesPackagesInstance().getPackages()) {
@@ -25,27 +25,27 @@ struct GC_GET_REWARD;
 class SalesPackages : public std::enable_shared_from_this<SalesPackages> {
 public:
     struct Item : record::BoxItem {
-        const SalesPackagesDefine::ItemInfo* info = nullptr; // null for what the layout lacks
+        const SalesPackagesDefine::ItemInfo* info = nullptr; // null for an item that the client doesn't know
     };
-    // What is left; nothing once the package is over.
+    // The time left; empty once the package is over.
     using Rest = std::optional<TimeDifference>;
 
-    // Price and time, as the server tells them.
+    // Takes the price and the time from the server's record.
     void renew(const record::SalesPackage& source);
-    // Forgets who listens, and the contents.
+    // Drops the listeners and the contents.
     void reset();
     void registerEndCallFunc(std::function<void(int id)> func) { _endCallFunc = std::move(func); }
     // Called once a second.
     Connection registerTimeUpdateFunc(std::function<void(const Rest&)> func) { return _rest.connect(std::move(func)); }
     void update();
-    // Tells every listener at once, as a new one needs it.
+    // Calls every listener at once, as a new listener needs it.
     void updateTime(int64_t now);
     void toEnd();
     // "53:07:09", and the largest unit alone, such as "2d".
     static std::string converToLong(const TimeDifference& time);
     static std::string converToShort(const TimeDifference& time);
 
-    // Asks for the contents, which open the package's screen.
+    // Requests the contents; when they come, the package's screen opens.
     void open();
     void receiveInfo(const GC_SALES_PACKAGE_INFO& data);
 
@@ -54,10 +54,10 @@ public:
     const std::vector<Item>& getItems() const { return _items; }
     const Item* getItemById(int id) const;
     bool isOwned() const;
-    // Those of the contents that the player has already, but for gold.
+    // The contents that the player already owns, except gold.
     std::vector<const SalesPackagesDefine::ItemInfo*> checkOwnItems() const;
 
-    // Whoever asks has checked the gems. `button` takes no tap until the reply has come.
+    // The caller must have checked the gems. `button` takes no tap until the reply has come.
     void buy(Weak<Control> button = {});
     void sendGetRewardItems() const;
 
@@ -76,7 +76,7 @@ public:
 
     SalesPackagesManager();
 
-    // From now on the module also answers itself, from the packaged lists if there are any.
+    // From now on the module also simulates the server's answers, from the packaged lists if there are any.
     static void debugCreate();
 
     bool isDebug() const { return _isDebug; }
@@ -86,7 +86,7 @@ public:
     void removePackageById(int id);
     void reset();
     const List& getPackages() const { return _list; }
-    // Null, and a line in the log, without one.
+    // Null, and a line in the log, for an unknown id.
     std::shared_ptr<SalesPackages> getPackagesById(int id) const;
 
 private:
@@ -97,7 +97,7 @@ private:
 
     List _list;
     bool _isDebug = false;
-    bool _isAsked = false; // a lobby shows them
+    bool _isAsked = false; // a lobby has requested the packages
     Connection _scheduler;
     Connections _listeners;
 };

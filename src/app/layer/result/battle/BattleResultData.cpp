@@ -19,8 +19,8 @@ namespace {
 
 constexpr int GasCircle = 6001, BombingZone = 6002;
 constexpr int Venom = 7293, Lightning = 7297;
-constexpr int FirstVenomous = 7225, LastVenomous = 7229; // what the lizard throws
-constexpr int TeamIsOut = 1;                             // an `overType`
+constexpr int FirstVenomous = 7225, LastVenomous = 7229; // the lizard's weapons
+constexpr int TeamIsOut = 1;                             // a value of `overType`
 constexpr int ShareAddition = 100;                       // percent
 
 std::string itemName(int id) {
@@ -47,7 +47,7 @@ std::vector<BattleResultData::Detail> detailsOf(const record::PlayerFinishInfo& 
 BattleResultData::BattleResultData() {
     if (const GC_KILL_PLAYER* kill = DataManager::getDeadData()) _deadData = deathOf(*kill);
     if (const GC_GAME_OVER* result = DataManager::getResultData()) {
-        // Whoever died before the partner won has won as well.
+        // A player who died before the partner won still wins.
         if (result->rank <= 1) _deadData.victory = true;
         const auto own = std::ranges::find(result->players, UserInfo::getUserId(), &record::PlayerFinishInfo::userId);
         if (own != result->players.end()) _playerData = *own;

@@ -1,5 +1,5 @@
-// What the result panel of the first generation's match says: the victory or the cause of death, and the details of
-// the own player's match. Reads what `DataManager` keeps, and books the gold of a first share there.
+// The texts of the result panel in the first generation's match: the victory or the cause of death, and the player's
+// statistics. It reads the result from `DataManager`, and adds the gold for a first share there.
 #pragma once
 
 #include <optional>
@@ -27,17 +27,17 @@ public:
     static int gradeOf(double score);
 
     bool isVictory() const { return _deadData.victory; }
-    // Only of a death, with markup: the blow, and its cause.
+    // Set only after a death, with markup: the last hit, and what caused it.
     const std::string& getTitle() const { return _title; }
     const std::string& getDescribe() const { return _desc; }
-    // Nothing without an own row in the result.
+    // Empty if the result has no row for the player.
     const std::optional<std::vector<Detail>>& getDetailStatistical() const { return _detailStatistical; }
     int getGrade() const { return _grade; }
 
-    // The first share of a match earns its gold once more; sent once.
+    // Sharing a match for the first time earns its gold again. Only the first call sends that.
     bool isDoubleUp() const { return _isDoubleUp; }
     void sendShareGoldDoubleUp();
-    // Whoever has died watches on while that is allowed.
+    // Lets a player who has died watch the match, if that is allowed.
     void sendObserveMsg() const;
 
 private:

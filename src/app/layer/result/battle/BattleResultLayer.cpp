@@ -29,7 +29,7 @@ Action pop() {
     return sequence({scaleTo(0.166F * Pace, 1.2F, 1.06F), scaleTo(0.05F * Pace, 0.91F, 1), scaleTo(0.033F * Pace, 1)});
 }
 
-// Three legs: to the place, past it, and back to where it stays.
+// Slides to `first`, on to `second`, and settles at `last`.
 Action slide(float first, float second, float last) {
     return sequence({moveBy(0.16F * Pace, {0, first}), moveBy(0.033F * Pace, {0, second - first}),
                      moveBy(0.05F * Pace, {0, last - second})});

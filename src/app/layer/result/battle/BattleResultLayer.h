@@ -1,5 +1,5 @@
-// How the own part of the first generation's match ended: the victory, or who and what was the death of the player. The
-// panel spreads open to the details of the match, and closes by a tap anywhere. Behind it the match may go on.
+// Shows how the first generation's match ended for the player: a victory, or a death and its cause. The panel opens out
+// to show the details of the match, and closes on a tap anywhere. The match may go on behind it.
 #pragma once
 
 #include <functional>
@@ -24,7 +24,7 @@ public:
     // Called when the player closes the panel, not when the scene removes it.
     void registerRemoveEvent(std::function<void()> callback) { _removeFunc = std::move(callback); }
 
-    // Together with its picture for sharing, when the scene has something newer to show.
+    // Removes the panel and its share picture when the scene has something newer to show.
     void giveWay();
 
 private:

@@ -20,7 +20,7 @@ std::string capture() { return Files::writableFolder() + std::string(ShareCaptur
 } // namespace
 
 BattleResultShareLayer::BattleResultShareLayer() {
-    setSize({}); // placed by its centre
+    setSize({}); // placed by its center
     addChild(ButtonFactory::shade(0.6f, [this] { close(); }));
     _picture = Sprite::create(capture());
     _picture->setScale(PictureScale);
@@ -56,7 +56,7 @@ void BattleResultShareLayer::popup() {
 void BattleResultShareLayer::close() {
     const auto kept = shared_from_this();
     removeFromParent();
-    // The next capture has the same name.
+    // The next capture has the same file name, so this texture must go.
     _picture->removeFromParent();
     _picture.reset();
     Pictures::releaseTexture(capture());

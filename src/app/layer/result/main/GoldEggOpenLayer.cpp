@@ -27,7 +27,7 @@ constexpr int EggZ = 1, LightZ = 2, FlashZ = 10;
 // At this level the bag isn't open yet.
 constexpr int LevelWithoutDetails = 2;
 
-// Plays the numbered frames once, fades and goes.
+// Plays the numbered frames once, fades out and removes itself.
 std::shared_ptr<Sprite> createFlare(const std::string& pattern, int frames, float frameTime, float fade) {
     using namespace Actions;
     Animation run = Animation::numbered(pattern, 1, frames, frameTime);
@@ -52,7 +52,7 @@ void GoldEggOpenLayer::_AddItems() {
         const auto item = addChild(TreasureItem::create(_data.rewards[i]), Director::center() + Vec2{x, 40});
         item->registerGotoEventHandler(
             [this](const record::BoxItem&, const TreasureItem::Info& info) { _OnGoto(info); });
-        // Its pages are those of the first generation's lobby.
+        // The detail button leads to pages of the first generation's lobby.
         if (UserInfo::getLevel() == LevelWithoutDetails || !Globe::get<classic::MainScene>()) item->removeDetail();
         _items.push_back(item);
     }

@@ -1,5 +1,5 @@
-// The page that opens a golden egg of the bag: it cracks and bursts, and lights bring what was in it to two pedestals.
-// While the player has more eggs, the next one can be opened from here. Whoever makes it credits the rewards.
+// The page that opens a golden egg from the bag: the egg cracks and bursts, and lights carry its contents to two
+// pedestals. While the player has more eggs, the next one can be opened from here. The caller credits the rewards.
 #pragma once
 
 #include <array>

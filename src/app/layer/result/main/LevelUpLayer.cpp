@@ -20,7 +20,7 @@ constexpr float HeadlineFromTop = 70;
 constexpr float ButtonHeight = 70;
 constexpr TextStyle PlainBlack{24, Colors::Black, 0};
 
-// Of several weapons the last one is named.
+// If the level unlocks several weapons, the text names the last one.
 LocalText unlockStr(int level) {
     const auto weapons = WeaponManager::newLockWeaponList(level);
     if (weapons.empty()) return {};

@@ -1,5 +1,5 @@
-// Tells that the player's level has risen: the new level drops onto the old one, then comes the weapon that it unlocks,
-// and at the end the button that closes the layer.
+// Announces the player's new level: the new level drops onto the old one, then the weapon that it unlocks appears, and
+// at the end the button that closes the layer.
 //     LevelUpLayer::show(4, 5);
 #pragma once
 
@@ -19,9 +19,9 @@ public:
 
     void sureCallback();
 
-    // --- For what stands in the frame besides. Either takes the place of the moving headline or of the badges.
+    // --- Other content for the frame: a title instead of the moving headline, a text instead of the badges.
 
-    // A text, or a picture by the name of its frame.
+    // `title` is a text, or the frame name of a picture.
     void setTitle(const std::string& title, float offsetY = 70);
     // With the markup of `RichText`.
     void setContent(const std::string& content);

@@ -1,5 +1,5 @@
-// The base of the pages that show a result in the lobby after some ceremony: a background, and a tap that closes the
-// page once that is over.
+// The base of the lobby's pages that present a result with an animation: a background, and a tap that closes the page
+// once the animation is over.
 #pragma once
 
 #include <functional>
@@ -13,10 +13,10 @@ public:
 protected:
     virtual void _OnClickClose();
     void _addBg();
-    // The ceremony is over, and there is nothing else to tap: says so.
+    // Call when the animation is over: lets a tap close the page, and shows a hint that says so.
     void _finishAllActions();
 
     bool _isEnableClose = false;
-    // Takes the page away in the place of the page itself.
+    // If set, it closes the page; otherwise the page removes itself.
     std::function<void()> _closeHandler;
 };

@@ -1,4 +1,4 @@
-// What a match or a gift has brought and the player hasn't been shown yet. Each is shown once, one after the other.
+// Results of matches and gifts that the player hasn't been shown yet. Each is shown once, one after the other.
 #pragma once
 
 #include <deque>
@@ -10,17 +10,17 @@ class MainResultManager {
 public:
     static MainResultManager& getInstance();
 
-    // `skinId` as in the head pictures: 100001 is the first hero's.
+    // `skinId` is numbered like the head pictures: 100001 is the first hero.
     void addRoleSkin(int skinId);
-    // Changes that come before the first is shown are shown as one; where all stays as it was, nothing is.
+    // Changes that arrive before the first one is shown are merged. If they cancel out, nothing is shown.
     void addLevelUp(int from, int to);
     void addSeasonLevelUp(int from, int to);
     void addRankData(const GC_GAME_OVER_GRADE& data);
-    // Shows the next one; without any it does nothing. The first generation's lobby does so by itself.
+    // Shows the next result, if there is one. The first generation's lobby calls this by itself.
     void checkResult();
-    // The player has been told the level in another way.
+    // Call when the player has been told of the new level in another way.
     void dropLevelUp() { _levelUp.reset(); }
-    // The last level that the player has been told, if a new one waits to be shown.
+    // The last level that the player has been told, if a newer one is waiting to be shown.
     std::optional<int> levelBefore() const { return _levelUp ? std::optional(_levelUp->from) : std::nullopt; }
 
 private:

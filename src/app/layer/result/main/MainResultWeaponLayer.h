@@ -1,4 +1,4 @@
-// The page that shows a weapon which a match has brought. The weapon is the player's from now on.
+// The page that shows a weapon won in a match. The player owns the weapon from now on.
 #pragma once
 
 #include "app/layer/result/main/MainResultBaseLayer.h"

@@ -1,4 +1,4 @@
-// A reward on its pedestal. The parts are hidden until a ceremony fades them in, one after the other. Placed by the
+// A reward on its pedestal. The parts are hidden until an animation fades them in, one after the other. Placed by the
 // middle of the item.
 #pragma once
 
@@ -22,10 +22,10 @@ public:
 
     explicit TreasureItem(const record::BoxItem& reward);
 
-    // Called when the detail button is tapped, which only a reward with a page of its own has.
+    // Called on a tap on the detail button. Only a reward that has a page of its own has this button.
     void registerGotoEventHandler(GotoHandler handler) { _onGoto = std::move(handler); }
     void removeDetail();
-    // Of the light that brings the reward: "blue", "purple" or "gold".
+    // The color of the light that brings the reward: "blue", "purple" or "gold".
     std::string_view getColor() const { return _color; }
 
     void fadeInShowCase();
@@ -44,6 +44,6 @@ private:
     std::shared_ptr<Node> _showCase;
     std::shared_ptr<Node> _item;
     std::shared_ptr<Node> _name;
-    std::shared_ptr<Node> _detail; // null without one
-    std::shared_ptr<Node> _own;    // null for what the player hadn't owned
+    std::shared_ptr<Node> _detail; // null if the reward has no page
+    std::shared_ptr<Node> _own;    // null if the player hadn't owned it before
 };

@@ -1,5 +1,4 @@
-// The sections that the shop shows, made from the server's list, and what purchases change in them. A shop screen
-// makes them anew as it opens.
+// The shop's sections, made from the server's list and updated after purchases. Each shop screen makes them anew.
 #pragma once
 
 #include "app/layer/shop/data/ShopMassiveData.h"
@@ -24,7 +23,7 @@ public:
     static ShopDataManager& getInstance();
     ShopDataManager();
 
-    // Without a list there are no sections.
+    // If `shopList` is null, there are no sections.
     static Columns formatData(const GC_SHOPPING_ITEMS* shopList);
     void initData(const Columns& data);
 
@@ -32,22 +31,22 @@ public:
     const BindArray<Section>& rightData() const { return _rightData; }
 
     void updateShopItemData(const GC_BUY_ITEM& reply);
-    // A step of all countdowns; whoever shows them without a time bar calls it.
+    // Advances all countdowns. For screens that show them without a time bar.
     void updateShopDataCutDownTime(float dt);
-    // Marks what the player has got elsewhere.
+    // Marks an item that the player has got outside the shop as owned.
     void own(int itemType, int id);
 
     // --- Packages.
 
     static bool CheckPackage(const ShopMassiveData& section);
     static std::vector<ShopItemRow> ParsePackage(int salesId);
-    // What the section's first package holds.
+    // The contents of the section's first package.
     static std::vector<ShopItemRow> ParsePackage(const ShopMassiveData& section);
     static ShopItemRow CreateItem(const SalePackageRow& row);
     static BindArray<ShopMassiveData::Item> CreatePackageItemData(const std::vector<ShopItemRow>& records);
 
 private:
-    // What the player has of it.
+    // Updates what the player has bought and owns of it.
     void renew(const record::ShopItemMsg& offer);
 
     BindArray<Section> _leftData;

@@ -6,8 +6,8 @@
 
 struct ShopItemRow {
     int id = 0;        // the thing sold: a weapon, hero, dance or box
-    int shopId = 0;    // the offer's own, which a purchase names
-    int itemForId = 0; // weapon energy: the weapon
+    int shopId = 0;    // the id of the offer itself, which a purchase sends
+    int itemForId = 0; // for weapon energy: the weapon's id
     int count = 0;
     double originalPrice = 0;
     double price = 0;
@@ -25,11 +25,11 @@ class ShopItemData {
 public:
     explicit ShopItemData(const ShopItemRow& row) : bought(row.bought), owned(row.owned), _row(row) {}
 
-    // `bought` and `owned` are those of the start.
+    // Its `bought` and `owned` keep their initial values.
     const ShopItemRow& Info() const { return _row; }
     bool IsFree() const { return _row.price == 0; }
     bool IsForMoney() const { return !IsFree() && _row.priceType == PriceType::Rmb; }
-    // Also for a single thing that the player has got elsewhere.
+    // Also true for a single item that the player has got outside the shop.
     bool IsLimitReached() const {
         return _row.limitBought != -1 && (bought.get() >= _row.limitBought || (_row.limitBought == 1 && owned.get()));
     }

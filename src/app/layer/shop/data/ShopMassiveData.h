@@ -12,8 +12,8 @@ struct ShopMassiveRow {
     const ShopDefinition::Title* title = nullptr; // never null
     int pageType = 0;
     int sort = 0;
-    int cutDown = 0;    // seconds left; 0: it stays
-    bool isNew = false; // has something free that wasn't taken yet
+    int cutDown = 0;    // seconds left; 0 for a section without an end
+    bool isNew = false; // has a free offer that the player hasn't taken yet
     std::vector<ShopItemRow> list;
 };
 
@@ -26,7 +26,7 @@ public:
     const ShopMassiveRow& Source() const { return _row; }
     const BindArray<Item>& getShopDataList() const { return _listData; }
     bool IsForPackages() const { return _row.title->number >= ShopDefinition::Titles::FirstPackages; }
-    // Its time has run out, or its only package has been bought; the everyday sections stay with all that they sold.
+    // True if its time has run out, or its only package has been bought. The everyday sections stay even when sold out.
     bool IsOver() const;
 
     // -1 once its time has run out.

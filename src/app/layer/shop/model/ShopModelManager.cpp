@@ -64,12 +64,12 @@ std::shared_ptr<Node> createBox(const ShopItemData& data, bool tellsFree) {
     return createNamed(tellsFree && data.IsFree() ? "免费宝箱" : shown.name, shown.picture);
 }
 
-// Tells how many pieces the next boxes will still get twice.
+// Tells how many more box fragments will count double.
 std::shared_ptr<Node> createDoubleRemainder() {
     const auto count = label(ReadyText(DataManager::getBoxInfo().doublePatchNum), Style::Heading.in(Palette::Gold), 90);
     count->keep(EventManager::addEventListener<UPDATE_SHOP_DOUBLE_PIECE>(
         [count = count.get()] { count->setMyString(DataManager::getBoxInfo().doublePatchNum); }));
-    const auto room = Node::create({90, count->height()}); // for the largest count to come
+    const auto room = Node::create({90, count->height()}); // wide enough for any later count
     room->addChild(count, room->size().center());
     const auto line = row({label("剩余双倍宝箱碎片：", {22, Colors::White}, 330), room}, 6);
     line->setAnchor(Anchor::Right);

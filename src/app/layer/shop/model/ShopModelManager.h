@@ -1,5 +1,4 @@
-// What an offer looks like on its card and in the confirmation. Each picture is centred on its position; there is none
-// for an offer without a look of its own.
+// The picture of an offer for its card and for the confirmation, centered on its position; null if it has none.
 #pragma once
 
 #include <memory>

@@ -49,5 +49,5 @@ void ShopWeaponPower::updatePower() {
     _fill->setScaleX(ratio);
     _fill->setColor(ratio < 1 ? PowerGrows : PowerSuffices);
     _numbers->setString(info.upgradePower > 0 ? fmt::format("{}/{}", info.nowPower, info.upgradePower) : "");
-    _fill->parent()->setVisible(info.level > 0); // the energy of a gun that isn't owned yet brings it nowhere
+    _fill->parent()->setVisible(info.level > 0); // hidden for a gun that the player doesn't own
 }

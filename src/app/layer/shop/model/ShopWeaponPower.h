@@ -1,4 +1,4 @@
-// Energy for a weapon: how much is sold, and how far it brings the weapon. Centred on its position.
+// Energy for a weapon: the amount on sale, and the weapon's progress towards its next level. Centered on its position.
 #pragma once
 
 #include "engine/Node.h"

@@ -9,7 +9,7 @@ constexpr float Inset = 8;
 constexpr int FullGlow = 178;
 
 struct ArrowPath {
-    float start; // in widths of the bar, from its centre
+    float start; // in widths of the bar, from its center
     float end;   // in points
 };
 constexpr std::array<ArrowPath, 3> Paths{{{0.30f - 1.5f, 340.2f}, {0.45f - 1.5f, 358.56f}, {0.72f - 1.5f, 378}}};

@@ -1,4 +1,4 @@
-// The flash over a value that a level-up raises: the box glows, and arrows sweep through it. Placed by its centre.
+// The flash over a value that a level-up raises: the box glows, and arrows sweep through it. Placed by its center.
 #pragma once
 
 #include <array>
@@ -15,7 +15,7 @@ public:
     // For a value box of this size.
     GrowupEffect(Size valueBox, Color tint);
 
-    // Flashes after `delay`, and then for ever; `endDelay` lets several effects go on in step.
+    // Starts after `delay` and repeats forever. The pause `endDelay` after the first flash keeps effects in step.
     void RunFlashAction(float delay, float endDelay);
 
 private:

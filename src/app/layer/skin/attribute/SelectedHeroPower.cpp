@@ -2,7 +2,7 @@
 #include "game/ui/equipment/data/EquipModule.h"
 #include "varogame/Globe.h"
 
-// Shares of the equipment raise the hero's values and the other way round, so that it isn't just the sum of the hero's.
+// The hero and the equipment raise each other's values by percentages, so the result isn't just the sum of the hero's.
 int SkinDataManager::GetSelectLevelPower(int added) const {
     const Hero& hero = selectItemData.selectData.get();
     if (!hero) return 0;

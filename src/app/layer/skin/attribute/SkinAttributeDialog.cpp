@@ -157,7 +157,7 @@ void SkinAttributeDialog::setProperty(const Line& line, double gain, float delay
     line.effect->RunFlashAction(delay, endDelay);
 }
 
-// The roster applies the reply, whatever is on the screen by then.
+// The roster applies the reply, as the dialog closes at once.
 void SkinAttributeDialog::SendUpLevelMsg() {
     const auto& hero = roster().selectItemData.selectData.get();
     askServer<GC_USER_WEAPON_UP_LV>(CG_USER_WEAPON_UP_LV{hero->RoleId()}, [] {});

@@ -1,4 +1,4 @@
-// A hero's three ratings, from none to five squares each. A tap tells the exact values. Placed by its centre.
+// A hero's three ratings, from none to five squares each. A tap shows the exact values. Placed by its center.
 #pragma once
 
 #include <array>
@@ -15,7 +15,7 @@ public:
     SkinAttributeLayer();
 
     void setData(std::shared_ptr<SkinItemData> hero);
-    // What the hero has now, and what the next level would add.
+    // Shows what the hero has now, and what the next level would add.
     void showSkinAttributeInfo();
     void showLevelUpState();
 

@@ -1,4 +1,4 @@
-// How many fragments of a hero the player holds: on the way to the next level a bar, at the top level a plain count.
+// How many fragments of a hero the player holds: as a bar towards the next level, or as a plain count at the top level.
 // Placed by the middle of the bar.
 #pragma once
 

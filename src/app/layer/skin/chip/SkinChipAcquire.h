@@ -1,4 +1,4 @@
-// Where fragments and gold for a hero's next level can be found. Each entry leads there; a tap beside them closes it.
+// Lists where to get fragments and gold for a hero's next level. Each entry leads there; a tap beside them closes it.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"
@@ -7,7 +7,7 @@ class ListView;
 
 class SkinChipAcquire : public Dialog {
 public:
-    // What is short.
+    // What the player is short of.
     enum class Kind { Wheel = 1, Fragments = 2, Gold = 3 };
 
     static std::shared_ptr<SkinChipAcquire> Create(Kind kind) { return std::make_shared<SkinChipAcquire>(kind); }

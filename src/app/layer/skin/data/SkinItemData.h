@@ -32,7 +32,7 @@ struct HeroCampRow {
     int itemId = 0;     // the order in the roster
     int unlockCost = 0; // adverts
     HeroGetType getType = HeroGetType::None;
-    int getParam = 0; // of a currency: 1 is paid with; of a wheel: 1 gems, 2 gold, 3 free
+    int getParam = 0; // for a currency: 1 opens the payments; for a wheel: 1 gems, 2 gold, 3 free
     int skillId = 0;
     // Ratings from 0 to 5.
     int offensive = 0;
@@ -47,11 +47,11 @@ struct HeroCampRow {
 
 class SkinItemData {
 public:
-    // The place that is kept for heroes to come.
+    // The placeholder for heroes to come.
     static constexpr int ComingSoon = 100009;
 
     SkinItemData(const HeroCampRow& row, std::string heroName) : name(std::move(heroName)), _row(row) {}
-    // The plus that ends a list of dances.
+    // The plus sign at the end of a list of dances.
     static std::shared_ptr<SkinItemData> createAdd();
 
     int RoleId() const { return _row.weaponId; }
@@ -71,7 +71,7 @@ public:
 
     const std::string name;
     Property<bool> isSelect = false;
-    // The player goes into dungeons with it.
+    // The player takes this hero into dungeons.
     Property<bool> isUsing = false;
     Property<bool> owned = false;
     Property<int> level = 1;

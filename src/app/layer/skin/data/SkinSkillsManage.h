@@ -1,4 +1,4 @@
-// The skills of the player's heroes, as the server's list of roles tells them.
+// The skills of the player's heroes, from the server's list of roles.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// What each VIP level brings, beyond what the table Vip says in numbers.
+// What each VIP level brings, apart from the numbers in the table Vip.
 #pragma once
 
 #include <span>

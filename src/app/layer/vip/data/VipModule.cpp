@@ -20,7 +20,7 @@ VipModule::VipModule() : level(UserInfo::getVipLevel()), pay(UserInfo::getTotalP
         EventManager::addEventListener<UPDATE_VIP_LV>([this](const UPDATE_VIP_LV& event) { level.set(event.vip); });
 }
 
-// The level is there before others hear of it from the profile, and ask for its bonuses.
+// Sets the level here first, because listeners to the profile ask this module for the new level's bonuses.
 void VipModule::levelUp(const GC_VIP_LEVEL_UP& message) {
     level.set(message.newLevel);
     UserInfo::setVipLevel(message.newLevel);

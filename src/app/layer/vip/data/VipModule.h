@@ -1,4 +1,4 @@
-// The player's VIP level and all that has been paid, with what each level brings. The level follows the server alone.
+// The player's VIP level and total payments, with what each level brings. Only the server changes the level.
 #pragma once
 
 #include <vector>
@@ -19,10 +19,10 @@ public:
     int getLevel() const { return level.get(); }
     int64_t getPay() const { return pay.get(); }
     bool isMaxLevel() const;
-    // What is still to pay for the next level, and for a given one; 0 at the top.
+    // What the player still has to pay for the next level, and for a given one; 0 at the top.
     double getUpNeedPay() const;
     int64_t getNeedPayByLevel(int targetLv) const;
-    // Of the next level's total, from 0 to 1.
+    // The paid share of the next level's total, from 0 to 1.
     float getProgress() const;
     // Null for a level without a row in the table; level 0 has none.
     const VipLevelData* getLevelData(int wanted) const;
@@ -35,5 +35,5 @@ private:
     Connections _events;
 };
 
-// Made at the first call, from the profile as it then is.
+// Created on the first call, from the profile at that time.
 VipModule& GetVipInstance();

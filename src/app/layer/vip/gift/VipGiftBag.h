@@ -1,4 +1,4 @@
-// One thing of a gift bag. While a finger rests on it, a box tells what it is, and the scene below takes no touches.
+// One item of a gift bag. While a finger rests on it, a box explains the item, and the scene below takes no touches.
 #pragma once
 
 #include "app/layer/vip/data/VipLevelData.h"

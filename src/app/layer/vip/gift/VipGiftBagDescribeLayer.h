@@ -1,4 +1,4 @@
-// Tells what a gift is, above its card, and keeps touches from the whole scene meanwhile.
+// Explains a gift in a box above its card, and blocks all touches to the scene meanwhile.
 #pragma once
 
 #include "varogame/TouchLayer.h"

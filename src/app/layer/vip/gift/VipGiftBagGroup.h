@@ -1,4 +1,4 @@
-// A VIP gift bag with its things in a row.
+// A VIP gift bag with its items in a row.
 #pragma once
 
 #include "engine/Node.h"

@@ -9,7 +9,7 @@ constexpr Size PrivilegeCard{195, 205};
 constexpr Size PrivilegeIcon{130, 130};
 constexpr float StripHeight = 46;
 
-// What lies under the privilege's own picture; empty: nothing.
+// The picture below the privilege's own picture; empty if there is none.
 std::string_view groundOf(VipDefinition::VipTypes type) {
     using enum VipDefinition::VipTypes;
     switch (type) {

@@ -21,10 +21,10 @@ struct Experience {
     std::string weaponName;
 };
 Experience isExperience(int weaponId);
-// The server has begun or lengthened a trial.
+// Call when the server has begun or extended a trial.
 void noteExperience(const GC_WEAPON_EXPERIENCE& trial);
 
-// Sends the purchase unchecked. The weapon is the player's once the reply has come.
+// Sends the purchase without any check. The player owns the weapon once the reply has come.
 void buyWeapon(const WeaponRow& weapon);
 
 } // namespace WeaponManager

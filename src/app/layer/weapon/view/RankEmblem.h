@@ -1,4 +1,4 @@
-// A weapon's rank on an emblem that becomes nobler every five ranks. Placed by its centre.
+// A weapon's rank on an emblem that becomes nobler every five ranks. Placed by its center.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,18 +14,18 @@ public:
     RankEmblem();
 
     void SetRank(int rank);
-    // The rank on show, which a rise or fall changes on its way.
+    // The rank that is shown now. An animation changes it halfway.
     int Rank() const { return _rank; }
 
     void RunShock(float time = 0.3f);
-    // To the rank that was reached, however many lie between.
+    // Animates to the new rank at once, however many ranks lie between.
     void RunUp(int rank);
     void RunDown(int rank);
 
 private:
     void _Flash();
 
-    std::shared_ptr<Node> _group; // what shakes and swells
+    std::shared_ptr<Node> _group; // the part that shakes and swells
     std::shared_ptr<Sprite> _icon;
     std::shared_ptr<UIBMLabel> _number;
     ActionId _shock{};

@@ -4,7 +4,7 @@
 #include "app/layer/weapon/view/WeaponCupsBar.h"
 
 namespace {
-// As long as the emblem rises.
+// The duration of the emblem's rise.
 constexpr float RiseTime = 1.6f;
 } // namespace
 

@@ -1,5 +1,5 @@
 // A weapon's rank emblem with its cups bar, which run together when a match has changed the cups. Its origin is the
-// emblem's centre.
+// emblem's center.
 #pragma once
 
 #include "engine/Node.h"
@@ -15,7 +15,7 @@ public:
     RankProgressBar(float width, float barX);
 
     void HideMax();
-    // `max` is -1 at the top grade, for these two.
+    // In these two, `max` is -1 at the top grade.
     void SetData(int rank, int cups, int min, int max);
     void RunCupsTo(int rank, int cups, int min, int max);
 

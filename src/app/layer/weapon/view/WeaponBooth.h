@@ -1,5 +1,5 @@
 // The left panel of a weapon's details: its rarity, name, level and cups. The skins' stage stands in front of it.
-// Placed by its centre.
+// Placed by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,4 +1,4 @@
-// A row with the number of bullets that a weapon's clip holds. Placed by its centre.
+// A row with the number of bullets that a weapon's clip holds. Placed by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -23,7 +23,7 @@ public:
     WeaponCell();
 
     void SetVM(std::shared_ptr<WeaponCellVM> vm);
-    // Drags across this list give no tap.
+    // Dragging this list doesn't count as a tap on the cell.
     void setTouchParent(Weak<Node> list);
 
 protected:

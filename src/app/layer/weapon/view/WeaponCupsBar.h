@@ -20,10 +20,10 @@ public:
     void HideMax();
     // Later fills use the new width.
     void SetWidth(float width);
-    // With `run` the number counts there.
+    // With `run` the number counts up or down to `cups`.
     void SetCups(int cups, int min, int max, bool run = false);
-    // Runs from what is shown to `cups`. If that lies in another grade, the bar first runs to its end, calls `rise` or
-    // `fall`, and `delay` seconds later goes on within `min` and `max`.
+    // Runs from the number that is shown to `cups`. If `cups` lies in another grade, the bar first runs to its end,
+    // calls `rise` or `fall`, and after `delay` seconds continues between `min` and `max`.
     void RunCupsTo(int cups, int min, int max, float delay = 0, std::function<void()> rise = {},
                    std::function<void()> fall = {});
 

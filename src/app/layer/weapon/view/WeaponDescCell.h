@@ -1,5 +1,5 @@
-// A weapon on the older weapons page: its picture and level, and a plate with its name. What the player lacks is
-// shaded, and what the account's level doesn't unlock yet says which level does.
+// A weapon on the older weapons page: its picture and level, and a plate with its name. A weapon that the player lacks
+// is shaded, and a locked one says which account level unlocks it.
 #pragma once
 
 #include "varogame/UIButton.h"

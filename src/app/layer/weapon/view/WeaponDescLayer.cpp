@@ -25,7 +25,7 @@ WeaponDescLayer::WeaponDescLayer() {
     const Size panel{getRealCorrdX(1254), getRealCorrdY(578)};
     addChild(NineSlice::create("#pb_bg_01.png", panel), Director::center());
     addCells(panel);
-    // It may be a skin's.
+    // The equipped id may be that of a skin.
     mark(GetWeaponModuleInstance().GetWeaponId(UserInfo::getEquipWeaponId()));
 }
 
@@ -54,11 +54,11 @@ void WeaponDescLayer::onTap(const WeaponRow& weapon) {
     WeaponDetailsView::showRunningScene(weapon.id);
 }
 
-// The weapon module applies both replies to the profile and the weapon table, and tells of a refusal.
+// The weapon module applies both replies to the profile and the weapon table, and shows a refusal.
 
 void WeaponDescLayer::receiveUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
     if (!reply.msg.empty()) return;
-    // After a login the server tells all levels again.
+    // After a login the server sends all levels again.
     if (std::exchange(_levels[reply.weaponId], reply.level) == reply.level) return;
     if (const auto cell = _cells.find(reply.weaponId); cell != _cells.end()) cell->second->setLevel(reply.level);
     EventManager::dispatchEvent(REFRESH_WEAPON_DETAILS{reply.weaponId});

@@ -1,5 +1,5 @@
 // The older weapons page: every gun of the weapon table in a grid, which leads to the details of those that the
-// account's level has unlocked. It has no back button: whoever adds it removes it.
+// account's level has unlocked. It has no back button: the caller that adds it also removes it.
 #pragma once
 
 #include <map>

@@ -10,7 +10,7 @@ class WeaponSkinList;
 
 class WeaponDetailsView : public StackView {
 public:
-    // Puts the weapon's on top of the view stack; false for an unknown id.
+    // Opens the weapon's details on top of the view stack. False for an unknown id.
     static bool showRunningScene(int weaponId);
 
     WeaponDetailsView();

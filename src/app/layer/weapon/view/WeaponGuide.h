@@ -1,5 +1,5 @@
-// The weapon screens' part in the guide that leads a player through them.
+// The weapon screens' part of the guide that leads a new player through them.
 #pragma once
 
-// The player has done what the guide's step asked for; without that guide it does nothing.
+// Call when the player has done what the guide's step asks for. Does nothing while that guide isn't running.
 void AdvanceWeaponGuide();

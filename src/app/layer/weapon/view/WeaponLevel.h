@@ -1,4 +1,4 @@
-// The badge with a weapon's level. It hides for a weapon that the player lacks. Placed by its centre.
+// The badge with a weapon's level. It hides for a weapon that the player lacks. Placed by its center.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,7 +14,7 @@ public:
     WeaponLevel();
 
     void SetLevel(int level);
-    // A jumping arrow beside the badge.
+    // Shows or hides a jumping arrow beside the badge.
     void SetUp(bool up);
 
 private:

@@ -7,9 +7,9 @@ struct WEAPON_OPEN_DETAILS_VIEW;
 
 class WeaponMainView : public StackView {
 public:
-    // Also puts it on top of the view stack.
+    // Creates the page and puts it on top of the view stack.
     static std::shared_ptr<WeaponMainView> Create();
-    // The same, and the weapon's details above it.
+    // The same, with the weapon's details above the page.
     static void OpenDetailsOf(int id);
 
     WeaponMainView();

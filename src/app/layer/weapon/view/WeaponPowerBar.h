@@ -1,4 +1,4 @@
-// The energy that a weapon holds, against what its next level needs. Placed by its centre.
+// The energy that a weapon holds, against what its next level needs. Placed by its center.
 #pragma once
 
 #include "engine/Node.h"
@@ -15,13 +15,13 @@ public:
 
     WeaponPowerBar(float width, float iconScale);
 
-    // A need of 0 or less is that of a weapon at its top level: the bar is full and shows no number.
+    // A `max` of 0 or less means that the weapon is at its top level: the bar is full and shows no number.
 
-    // Offers the upgrade when the energy suffices.
+    // Shows the upgrade sign when there is enough energy.
     void SetPower(int now, int max);
     // Always shows the numbers.
     void SetValues(int now, int max);
-    // Runs from the energy held to that much more.
+    // Animates the bar from the present energy to `add` more.
     void AddPower(int add);
     void Reset();
 
@@ -39,7 +39,7 @@ private:
     float _width;
     int _now = 0;
     int _max = 0;
-    std::shared_ptr<Node> _body; // what shakes
+    std::shared_ptr<Node> _body; // the part that shakes
     std::shared_ptr<NineSlice> _fill;
     std::shared_ptr<UINumbericalLabel> _number;
     std::shared_ptr<Node> _upgrade; // the sign that the weapon can level up

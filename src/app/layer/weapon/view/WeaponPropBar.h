@@ -1,5 +1,5 @@
-// A row with the gauge of one property, in percent: the present level's, and on an upgrade bar the gain of the next
-// behind it. Placed by its centre.
+// A row with a gauge for one property, in percent. An upgrade bar also shows the gain of the next level behind it.
+// Placed by its center.
 #pragma once
 
 #include "engine/Node.h"

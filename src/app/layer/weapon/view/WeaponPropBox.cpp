@@ -17,12 +17,12 @@
 namespace {
 constexpr Size DescriptionSize{600, 72};
 constexpr int UpgradeGuideStep = 4;
-// From the box's centre.
+// From the box's center.
 constexpr float LeftColumn = -170, RightColumn = 165;
 constexpr float EnergyY = -152;
 constexpr float MenuY = -232;
 
-// Answers the label of the value at the row's right end.
+// Returns the label for the value at the row's right end.
 std::shared_ptr<UILanguageLabel> addTypeRow(Node& box, const char* title, float y) {
     const auto row = box.addChild(CreateWeaponRow(title, 120), {.at = Vec2{RightColumn, y}, .anchor = Anchor::Center});
     return row->addChild(label("", {22}, 140),

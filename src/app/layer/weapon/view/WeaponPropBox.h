@@ -1,5 +1,5 @@
 // The right panel of a weapon's details: what the weapon can do, its energy, and the way to its next level. Placed by
-// its centre.
+// its center.
 #pragma once
 
 #include "engine/Node.h"

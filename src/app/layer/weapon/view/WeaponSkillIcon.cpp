@@ -14,7 +14,7 @@ namespace {
 constexpr Size SkillIconSize{82, 82};
 constexpr float LevelSquare = 28;
 constexpr float BubbleRise = 30;
-// The bubble is light.
+// Dark, because the bubble is light.
 constexpr BuffDescribeOptions BubbleText{
     .normalColor = "#000000", .highlightColor = "#148a1c", .titleColor = "#000000", .isShowLevel = false};
 } // namespace

@@ -1,4 +1,4 @@
-// A trait that a weapon's level brings, with that level. A tap explains it. Placed by its centre.
+// A trait that a weapon's level brings, with that level. A tap explains it. Placed by its center.
 #pragma once
 
 #include "app/layer/weapon/WeaponDefined.h"

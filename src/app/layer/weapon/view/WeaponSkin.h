@@ -24,14 +24,14 @@ public:
     WeaponSkin();
 
     void SetVM(std::shared_ptr<WeaponSkinVM> vm);
-    // At once, and in `Duration` seconds.
+    // Move to a slot: at once, or in `Duration` seconds.
     void InitRotate(const WeaponSkinSlot& slot);
     void MoveTo(const WeaponSkinSlot& slot);
 
     const WeaponSkinInfo& Info() const;
     int SkinId() const;
     bool SendBuy() const;
-    // Equips the weapon as well.
+    // Also equips the weapon.
     void SendUse() const;
 
 private:

@@ -119,7 +119,7 @@ void WeaponSkinList::_OnMoveEnd() {
     if (_goSkinId) _MoveToSkin(_goSkinId);
 }
 
-// The way depends on the skin's place in the list alone, so that the stage never turns back.
+// The direction depends only on the skin's place in the list, so the stage never turns back halfway.
 void WeaponSkinList::_MoveToSkin(int skinId) {
     const int index = static_cast<int>(std::ranges::find(_items, skinId, &WeaponSkin::SkinId) - _items.begin());
     const int fromFront = index + 1;

@@ -17,7 +17,7 @@ public:
 
     WeaponSkinList();
 
-    // Once for each stage. Shows four skins at most.
+    // Call it once for each stage. Shows four skins at most.
     void SetVM(const WeaponSkinListVM& vm);
     // Turns until that skin is in front; a skin that isn't there changes nothing.
     void GoSkin(int skinId);

@@ -10,7 +10,7 @@ namespace {
 constexpr int GuideWeapon = 10009;
 constexpr float CellGap = 30;
 
-// The guide shows the cell and then speaks about it. A cell that is filled later comes too late for both.
+// The guide points at the cell and then explains it. A cell that is filled later is too late for both.
 void lightInGuide(WeaponCell& cell) {
     using namespace classic::GuideDefined::StepIDs;
     if (!GuideManager::IsGuideWeapon() || GetGuideInstance().NowGuide()->getStep() > Weapons_Main_Enter) return;

@@ -1,5 +1,5 @@
-// Compares a weapon's level with the next one and sells that for energy and gold. It lies over the details view, and
-// closes itself when the level has come. Placed by its centre.
+// Compares a weapon's level with the next one, and sells the next level for energy and gold. It lies over the details
+// view, and closes itself once the weapon has the new level. Placed by its center.
 #pragma once
 
 #include "engine/Node.h"

@@ -18,7 +18,7 @@ public:
     void UpdateCupsInfo(int id);
     void Upgrade(int id, int level);
     void UseSkin(int weapon, int skin);
-    // Also ties each cell to its new neighbours.
+    // Also ties each cell to its new neighbors.
     void Sort();
 
     // Null for a skin's id, the frying pan's, and an unknown one.

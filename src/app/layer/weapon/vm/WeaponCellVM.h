@@ -34,23 +34,23 @@ public:
     const WeaponCellInfo& Info() const { return _info; }
 
     void SetWeaponPower(int power);
-    // Takes cups and grade from the table anew.
+    // Reads the cups and the grade from the table again.
     void UpdateCupsInfo();
-    // The table already holds what the level left of the energy.
+    // Call when the table already has the remaining energy.
     void Upgrade(int level);
-    // The same for a level that the player had already: no news.
+    // The same for a level that the player already had: the weapon isn't marked as new.
     void SetLevel(int level);
     void UseSkin(int skin);
 
     // The list shows the largest first: owned weapons, then the rarer ones.
     int SortId() const;
-    // Won and not yet looked at.
+    // The player has won the weapon and not looked at it yet.
     bool IsNew() const;
     void OffNew();
     // The level that the weapon would reach with that much more energy.
     int ToLevel(int add) const;
 
-    // The neighbours in the list; null at its ends.
+    // The neighbors in the list; null at its ends.
     void SetNext(const std::shared_ptr<WeaponCellVM>& vm) { _next = vm; }
     void SetLast(const std::shared_ptr<WeaponCellVM>& vm) { _last = vm; }
     std::shared_ptr<WeaponCellVM> Next() const { return _next.lock(); }

@@ -39,7 +39,7 @@ struct WeaponPropInfo : WeaponStats {
     int cups = 0;
     int cupsMin = 0;
     int cupsMax = 0;
-    bool isUpgrade = false; // there is a next level; energy and gold are another matter
+    bool isUpgrade = false; // there is a next level, whether or not the player can pay for it
     bool isEquiped = false;
     int upgradePower = 0;
     int nowPower = 0;
@@ -49,7 +49,7 @@ struct WeaponPropInfo : WeaponStats {
 
 class WeaponPropVM {
 public:
-    // `cell` is the weapon's in the list; null for a weapon that isn't listed.
+    // `cell` is the weapon's entry in the list; null for a weapon that isn't listed.
     WeaponPropVM(std::shared_ptr<WeaponRow> source, const WeaponCellVM* cell);
 
     int Id() const { return _info.id; }

@@ -1,4 +1,4 @@
-// The skins of one weapon, the one that it wears first.
+// The skins of one weapon. The skin in use comes first.
 #pragma once
 
 #include <memory>

@@ -5,7 +5,7 @@
 namespace {
 using WeaponBuffs = std::vector<WeaponBuffInfo>;
 
-// Buffs that read the same on both levels; one of the present level takes one of the next with it.
+// Removes the buffs with the same text on both levels, in pairs: one from each level.
 void removeUnchangedBuffs(WeaponBuffs& now, WeaponBuffs& next) {
     for (size_t i = now.size(); i-- > 0;) {
         const auto same = std::find_if(next.rbegin(), next.rend(), [&](const WeaponBuffInfo& buff) {

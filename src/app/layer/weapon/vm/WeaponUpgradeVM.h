@@ -14,7 +14,7 @@ struct WeaponLevelInfo : WeaponStats {
 };
 
 struct WeaponUpgradeInfo {
-    // Of their buffs only those that differ are left.
+    // Buffs that are the same on both levels are left out.
     WeaponLevelInfo nowLv;
     std::optional<WeaponLevelInfo> nextLv; // nothing at the top level, where the numbers below are 0
     int price = 0;                         // in gold
@@ -29,7 +29,7 @@ public:
 
     int Id() const;
     const WeaponUpgradeInfo& Info() const { return _info; }
-    // The table already holds the new level.
+    // Call when the table has the new level.
     void Upgrade(int newLevel);
 
     Property<int> level;

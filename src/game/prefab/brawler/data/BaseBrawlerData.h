@@ -28,7 +28,7 @@ public:
     // How long a monster takes to appear, in milliseconds.
     int64_t CreateTime() const { return _source.cdTime; }
 
-    // A head image too short to be an address gives way to the hero's id.
+    // If the head image is too short to be an address, the hero's id is used instead.
     void SetPhoto(const record::PlayerCombatInfo& record);
     const std::string& Photo() const { return photo.get(); }
     int64_t Power() const { return power.get(); }

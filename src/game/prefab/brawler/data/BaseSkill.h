@@ -1,5 +1,5 @@
-// A brawler's active skill: what the skill stick needs to aim it, the request to the server, and the local part of
-// its release. This one is that of a gun without a skill; the others are in HeroSkills.h.
+// A brawler's active skill: what the skill stick needs to aim it, the request to the server, and the local part of its
+// release. This class itself serves guns without a skill; the skills are in HeroSkills.h.
 #pragma once
 
 #include <cstdint>
@@ -27,7 +27,7 @@ public:
     virtual ~BaseSkill() = default;
 
     std::string_view Label() const { return _label; }
-    // That of the skill's buff, which also names its icon.
+    // The id of the skill's buff, which also selects the icon.
     int Id() const { return _traits.buffId; }
     const BuffDefinition* GetBuff() const;
     // Seconds.
@@ -38,7 +38,7 @@ public:
     float SightRadius() const { return _traits.sightRadius; }
     // How far from the caster it reaches; 0 shows no circle.
     float RangeRadius() const { return _traits.rangeRadius; }
-    // Whether a team mate benefits too, and which one; 0 is none.
+    // Whether a teammate benefits too, and which one; 0 is none.
     bool IsGainTeam() const { return _traits.gainTeam; }
     void SetGainBrawler(int64_t userId) { _gainBrawler = userId; }
     // The aimed point, from the caster.
@@ -53,7 +53,7 @@ public:
     int AddPower() { return ++_powerCount; }
     int SubPower() { return --_powerCount; }
     int MaxPower() const { return _maxPower; }
-    // Seconds that a charge takes, and that the next one still took when the brawler's record was sent.
+    // The seconds that a charge takes, and the seconds left for the next charge when the brawler's record was sent.
     float PowerCD() const { return _powerCD; }
     float LeftPowerCD() const;
 
@@ -73,7 +73,7 @@ protected:
     BaseSkill(std::string_view label, BrawlerData& brawler, const Traits& traits);
 
     float _CDOf(int buffId) const;
-    // The skill ends with it.
+    // Pushes the skill's buff. The skill ends when the buff does.
     void _PushBuff();
     void _OnFinish();
 

@@ -22,7 +22,7 @@ public:
     void SetHp(int value);
     bool IsDead() const { return Hp() <= 0; }
 
-    // What the dungeon's record has, and this one never.
+    // Only the dungeon's record has these.
     bool IsDurability() const { return false; }
     std::optional<int> HitEffect() const { return std::nullopt; }
     std::shared_ptr<BrawlerGrowUp> GrowUp() const { return nullptr; }

@@ -45,7 +45,7 @@ public:
     // The first of the type, or null.
     BrawlerBuffValue* GetValue(BrawlerDefined::BuffTypes type);
 
-    // The battle mode's.
+    // Only the battle mode uses this value.
     int ServerValue() const { return _serverValue; }
     void SetServerValue(int value) { _serverValue = value; }
     int Stack() const { return stack.get(); }

@@ -1,4 +1,4 @@
-// The buffs of one brawler. It folds their values into the owner's move speed and attack speed.
+// The buffs of one brawler. Their combined values set the owner's move speed and attack speed.
 #pragma once
 
 #include <memory>
@@ -20,13 +20,13 @@ public:
 
     explicit BrawlerBuffArray(BrawlerData& owner);
 
-    // `serverStack` is the count that the server has sent with the buff; the client's own pushes have none.
-    // Null when there is no definition, and when a listed buff was refreshed instead.
+    // `serverStack` is the count that the server has sent with the buff; buffs that the client pushes have none.
+    // Returns null if there is no definition, or if the buff was already in the list and was only refreshed.
     std::shared_ptr<BrawlerBuff> Push(const BuffDefinition* definition, std::optional<int> serverStack = std::nullopt);
     void Remove(const BrawlerBuff& buff);
-    // The first with that definition.
+    // Removes the first buff with that definition.
     void RemoveById(int buffId);
-    // Brings the list in line with the server's. What the client alone has pushed stays, unless the server ends it.
+    // Matches the list to the server's. Buffs that only the client has pushed stay, unless the server ends them.
     void SynBuff(const std::vector<record::HotBuffInfo>& list);
 
     void UpdateBuffValue(BrawlerDefined::BuffTypes type);

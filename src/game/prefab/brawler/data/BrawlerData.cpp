@@ -121,7 +121,7 @@ void BrawlerData::_Convert(const BrawlerSource& source) {
     for (const record::SkillInfo& skill : source.skills) _abilities[skill.skillId] = skill.skillType;
 }
 
-// The portrait's state follows only once both values stand: a player who goes down must never look dead in between.
+// The portrait's state is updated after both values are set: a player who goes down must never look dead in between.
 void BrawlerData::_ReadHealth() {
     hp.set(Source().stay > 0 ? 0 : Source().hp);
     SetHpMax(_attributes.hpMax);
@@ -234,7 +234,7 @@ void BrawlerData::ReleaseAbilities(const GC_PLAYER_SHOOT& record) {
     _releaseData = std::make_unique<GC_PLAYER_SHOOT>(record);
     SetAttackTarget(record.tarUserId);
     PushReadyReleaseAbilities(record.id);
-    // No attack would ever end the release of an unknown one.
+    // For an unknown ability, no attack would ever end this state.
     if (_abilities.contains(record.id)) PushTempState(AllStateIndex::ReleaseAbilities, true);
 }
 

@@ -1,4 +1,4 @@
-// The combat record of a brawler in a dungeon or on the hub: a player, a team mate or a monster. It hangs on the
+// The combat record of a brawler in a dungeon or on the hub: a player, a teammate or a monster. It belongs to the
 // entity's component::Brawler, where elements, systems and launchers find it, and owns the buffs, skill and grow-up.
 #pragma once
 
@@ -51,7 +51,7 @@ public:
 
     const BrawlerAttributes& Attributes() const { return _attributes; }
     int GunId() const { return Source().gunId; }
-    // The hub's players change hero and gun in place.
+    // Players on the hub change hero and gun without a new record.
     void setHeroId(int id);
     void SetGunId(int gunId) { _source.gunId = gunId; }
     void SetPower(std::optional<int64_t> value);
@@ -77,7 +77,7 @@ public:
     // Tells nobody.
     void CleanAllState() { GetState()->CleanAllState(); }
 
-    // The hero skill; there from InitData on.
+    // The hero skill, which exists once InitData has run.
     BaseSkill& GetSkill() const { return *_skill; }
     int HitEffect() const;
     void ReleaseSkill(Vec2 target);
@@ -89,11 +89,13 @@ public:
     int LeftSkillPower() const { return Source().missileNum; }
     float LeftSkillPowerCD() const { return static_cast<float>(Source().missileCD) / 1000; }
 
-    // Never null from InitData on.
+    // Not null once InitData has run.
     const std::shared_ptr<BrawlerGrowUp>& GrowUp() const { return _growUp; }
-    // Whether the abilities were rebuilt. A positive `state` that is held already discards the list.
+    // Returns whether the abilities were rebuilt. If a positive `state` is already the current one, the list is
+    // ignored.
     bool SynGrowUp(int state, const std::vector<record::Buff>& list);
-    // Null is a declined offer. A pick whose positive `state` is held already came before.
+    // A null record means that the offer was declined. If a positive `state` is already the current one, the choice is
+    // ignored.
     void AddGrowUp(int state, const GrowData* record);
     void BackLoadGrowUp(int state, const GrowData* record);
     record::PlayerBuffStates SynBuffState() const;
@@ -109,7 +111,7 @@ public:
     void OnReceiveRemoveBuff(const GC_REMOVE_PVE_BUFF& record);
     void SynBuff(const record::HotBuffs& record);
 
-    // The buff list hands over what it has folded.
+    // The buff list calls these with the combined values of all buffs.
     void ChangeMoveSpeed(float speed);
     void ChangeAttackSpeed(float attacksPerSecond);
     // Never below 0.
@@ -124,10 +126,10 @@ public:
     const GC_PLAYER_SHOOT* ReleaseData() const { return _releaseData.get(); }
     void PushReadyReleaseAbilities(int id);
     void RemoveReadyReleaseAbilities(int type);
-    // The oldest type, or 0.
+    // The type that has been ready for the longest time, or 0.
     int GetReadyReleaseAbilities() const { return _readyAbilities.empty() ? 0 : _readyAbilities.front(); }
     bool IsReadyReleaseAbilities(int type) const;
-    // Nothing, and a log line, for a type that the brawler doesn't have.
+    // Returns nothing and logs a line for a type that the brawler doesn't have.
     std::optional<int> ReleaseAbilitiesId(int type) const;
     // Types by skill id.
     const std::map<int, int>& AbilitiesArray() const { return _abilities; }

@@ -1,4 +1,4 @@
-// A list of active buffs, and what the dungeon's and the battle's owners of one both do with it.
+// A list of active buffs, and the functions that its owners in the dungeon and in the battle share.
 #pragma once
 
 #include <memory>
@@ -12,6 +12,6 @@ using BuffList = BindArray<std::shared_ptr<BrawlerBuff>>;
 
 // The first with that definition, or null.
 std::shared_ptr<BrawlerBuff> findBuff(const BuffList& buffs, int buffId);
-// Counts the durations down, and answers the buffs that have run out, the latest first. It removes none, because a
-// buff's finish callbacks may push and remove others.
+// Counts the durations down, and returns the buffs that have run out, the latest first. It doesn't remove them, because
+// a buff's finish callbacks may push and remove other buffs.
 std::vector<std::shared_ptr<BrawlerBuff>> countBuffsDown(const BuffList& buffs, float tick);

@@ -37,7 +37,7 @@ public:
 // The heavy grenade, thrown from charges by the gun's skill element when it hears the state ReleaseSkill.
 class InfantrySkill : public BaseSkill {
 public:
-    // The buff whose definition holds the charges, and that the grenade's hits name.
+    // The buff whose definition holds the charges. The grenade's hits are reported with its id.
     static constexpr int ChargesBuffId = 700028;
 
     explicit InfantrySkill(BrawlerData& brawler);

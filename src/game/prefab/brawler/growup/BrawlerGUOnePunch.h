@@ -10,17 +10,17 @@ public:
     void Up(const GrowData* record) override;
     void InRed() override;
     void OutRed() override;
-    // A stack of the wolf totem's buff starts and ends.
+    // Called when a stack of the wolf totem's buff starts and ends.
     void AddRange();
     void RemoveRange();
-    // The serious punches' buff starts and ends.
+    // Called when the buff of the serious punches starts and ends.
     void InYellow();
     void OutYellow();
 
 private:
     void _Reset() override;
     element::SectorBullet* _Punch();
-    // By quarters of the glove's own radius.
+    // Each step is a quarter of the glove's original radius.
     void _UpRadius(int steps);
     void _UpSector();
     void _SetWall(bool wall);
@@ -28,7 +28,7 @@ private:
 
     bool _isRed = false;
     bool _isYellow = false;
-    bool _isWall = false;   // the ability is chosen
-    bool _isWallUp = false; // and was so when the running yellow form began
+    bool _isWall = false;   // the player has chosen the wall ability
+    bool _isWallUp = false; // the wall is active, because the player had the ability when the yellow form began
     int _wolves = 0;
 };

@@ -8,7 +8,7 @@ public:
     void Up(const GrowData* record) override;
     void InRed() override;
     void OutRed() override;
-    // The wolf totem's buff starts and ends.
+    // Called when the wolf totem's buff starts and ends.
     void InBig();
     void OutBig();
 

@@ -8,13 +8,13 @@ public:
     void Up(const GrowData* record) override;
     void InRed() override;
     void OutRed() override;
-    // A stack of the wolf totem's buff starts and ends.
+    // Called when a stack of the wolf totem's buff starts and ends.
     void AddWolf();
     void RemoveWolf();
 
 private:
     void _Reset() override;
-    // The new radius is the old one times `factor`, plus `baseShare` of the grenade's own.
+    // The new radius is the old one times `factor`, plus `baseShare` of the grenade's original radius.
     void _ResizeBlast(float factor, float baseShare);
     void _UpBurning();
     void _UpSplit();

@@ -10,7 +10,7 @@ public:
     void Up(const GrowData* record) override;
     void InRed() override;
     void OutRed() override;
-    // A stack of the wolf totem's buff starts and ends.
+    // Called when a stack of the wolf totem's buff starts and ends.
     void AddWolf();
     void RemoveWolf();
 

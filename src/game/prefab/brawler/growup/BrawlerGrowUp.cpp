@@ -30,7 +30,7 @@ void setLook(ElementData& data, int id) {
 
 } // namespace
 
-// What abilities change of a gun, as it was before the first of them.
+// The original values of everything on a gun that abilities change.
 struct BrawlerGrowUp::GunAtFirst {
     explicit GunAtFirst(Entity& gun) : gun(&gun) {
         if (const auto* launcherC = gun.Get<component::Launcher>()) {

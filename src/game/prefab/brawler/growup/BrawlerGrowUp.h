@@ -45,17 +45,18 @@ public:
 
     // `brawler` owns this object.
     void InitData(BrawlerData& brawler, Entity& brawlerEntity);
-    // Applies one ability, of those that all guns share unless the gun has a subclass. Null is a declined offer.
+    // Applies one ability. This class knows only those that all guns share; subclasses add the others. A null record
+    // means that the offer was declined.
     virtual void Up(const GrowData* record);
     void BackLoad(const GrowData* record) { Up(record); }
-    // Starts afresh with the server's list, unless that is as long as the own. Answers whether it did.
+    // Replaces the abilities with the server's list, unless both have the same length. Returns whether it did.
     bool SynUp(const std::vector<record::Buff>& list);
 
     // The components that every new bullet gets, before those of its launcher data.
     const ComponentArray& BulletGrowUp() const { return _bulletGrowUp; }
     const BindArray<GrowChoice>& All() const { return _list; }
 
-    // The thirsty bats' buff starts and ends.
+    // Called when the buff of the thirsty bats starts and ends.
     virtual void InRed() {}
     virtual void OutRed() {}
 
@@ -68,36 +69,39 @@ protected:
         int id = 0;
     };
 
-    // For a subclass's Up: records the ability, and applies it if all guns share it. True when that leaves it to the
-    // subclass.
+    // For the Up of subclasses: records the ability, and applies it if all guns share it. Returns true if the subclass
+    // has to apply it.
     bool _Add(const GrowData* record);
     void _LogUnhandled(const GrowData& record) const;
-    // Forgets the abilities and brings the gun back to its launcher data. A subclass then applies again what
-    // running buffs have done to it.
+    // Forgets the abilities and restores the gun's original values. A subclass then applies the effects of running
+    // buffs again.
     virtual void _Reset();
 
-    // A component of the gun. Null, and a log line, when there is no gun or it has none.
+    // A component of the gun. Returns null and logs a line if there is no gun, or if the gun lacks the component.
     template <class T>
     T* _GetLauncherC() {
         return static_cast<T*>(_GetLauncherC(T::TypeId));
     }
-    // The gun's own copy of its bullet's first element, made at the first need; null as above.
+    // The gun's own copy of its bullet's first element, created at the first call. Null if there is no gun or no
+    // bullet.
     ElementData* _SkillBullet(size_t copiedElements = 1);
-    // The same element as the launcher data has it.
+    // The same element in the launcher data, which stays unchanged.
     const ElementData* _BaseBullet();
-    // The gun's explosion for changing, made from `first` at the first need. Bullets in flight keep the old one.
+    // A copy of the gun's explosion to change; the first copy is made from `first`. Bullets in flight keep the old
+    // explosion.
     ExplodeData* _GrowExplode(const ExplodeData& first);
     void _SetModel(int id, size_t copiedElements = 1);
     // The look of both the bullet and its explosion.
     void _SetColor(int id, const ExplodeData& firstExplode = {});
 
-    // How far a fan turns, so that one of its shots goes straight at the aim: with an even number none would.
+    // The angle by which a fan is turned so that one of its shots flies straight at the target. Only a fan with an even
+    // number of shots needs it.
     static float _TurnOf(int number, float gap) { return number % 2 == 0 ? -gap / 2 : 0; }
     void _ResetSpreadLauncher();
     void _ResetLineLauncher();
     void _UpSpreadRad(float degrees, int count);
     void _RemoveSpreadRad(float degrees, int count) { _UpSpreadRad(-degrees, -count); }
-    // By a share of the gun's own reach.
+    // Adds `factor` times the gun's original range.
     void _UpRange(float factor);
     bool _HasDamageArea() { return _FindDamageArea() != nullptr; }
     void _AddDamageArea(float left, float right, int id);

@@ -61,7 +61,7 @@ void BrawlerGrowUpModule::LoadGrowUpToCache(const GC_PVE_BATTLE_BUFF& data) {
 void BrawlerGrowUpModule::ShowGrowUpDialog() {
     if (_game.OverData() || _offers.empty()) return _Finish();
     _unanswered = _offers;
-    // Who lies dead chooses after the revive.
+    // A dead player chooses after the revive.
     if (!_game.ControlledBrawler()) return _Finish();
     Popup::PopAll();
     ViewRoute::current().GoTo(_showType == ShowTypes::Normal ? NormalDialog : AdDialog, std::exchange(_offers, {}));
@@ -84,7 +84,7 @@ void BrawlerGrowUpModule::_OnReceiveSyn(const GC_SYN_BATTLE_BUFF& message) {
     _synCounter = message.curState;
     BrawlerData* brawler = BrawlerGrow();
     if (!brawler) return;
-    // A declined offer whose answer was lost rebuilds nothing, yet the choosing is over.
+    // If the reply to a declined offer was lost, nothing is rebuilt, but the choice is over all the same.
     const bool rebuilt = brawler->SynGrowUp(message.curState, _Known(message.choiseArr));
     if (rebuilt || message.buffArr.empty()) _GoOnWith(message.buffArr);
 }
@@ -99,7 +99,7 @@ void BrawlerGrowUpModule::_OnReceiveCost(const GC_COST_ADV_ADD_BUFF& message) {
     if (!message.ErrMsg.empty()) Toast::show(LocalText(message.ErrMsg));
 }
 
-// The offer of a revive takes the place of an open choice, without which the door stays shut.
+// The revive dialog has replaced the open choice. The choice must come back, because the door stays shut without it.
 void BrawlerGrowUpModule::_OnRevived() {
     const std::string_view dialog = _showType == ShowTypes::Normal ? NormalDialog : AdDialog;
     if (!_unanswered.empty() && !ViewRoute::current().IsActive(dialog)) ViewRoute::current().GoTo(dialog, _unanswered);

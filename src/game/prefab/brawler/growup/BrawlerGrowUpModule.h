@@ -31,11 +31,11 @@ public:
     void Stop() { _events.clear(); }
     void ExitGame();
 
-    // The server's state number of the own player's choices.
+    // The server's state number of the local player's choices.
     int SynCounter() const { return _synCounter; }
-    // Null, and a log line, for an unknown id.
+    // Returns null and logs a line for an unknown id.
     const GrowData* Get(int id) const;
-    // Without an id, the own player's. Null when the roster has no such brawler.
+    // The data of that player; without an id, of the local player. Null if the roster has no such brawler.
     BrawlerData* BrawlerGrow(std::optional<int64_t> userId = std::nullopt) const;
 
     void LoadGrowUpToCache(const GC_PVE_BATTLE_BUFF& data);
@@ -58,7 +58,7 @@ private:
     DungeonGame& _game;
     BrawlerManager& _brawlerManager;
     GrowUpOffers _offers;
-    GrowUpOffers _unanswered; // those whose dialog has been opened, or waits for a revive
+    GrowUpOffers _unanswered; // offers whose dialog was opened, or waits for a revive
     ShowTypes _showType = ShowTypes::Normal;
     int _synCounter = 0;
     Connections _events;

@@ -22,7 +22,7 @@ void BattleBrawlerModel::OnUpdate(float /*tick*/, float /*dt*/) {
     _UpdateMove();
 }
 
-// A crawling player turns to the way, not to the aim.
+// A crawling player faces the direction of movement, not the aim.
 void BattleBrawlerModel::_UpdateDirection() {
     const bool isRight = _stateC->HasState(AllStateIndex::Dying) ? std::cos(_moveC->rad) > 0
                                                                  : _moveC->direction == component::Move::Right;
@@ -33,7 +33,7 @@ void BattleBrawlerModel::OnUpdateState(AllStateIndex state, bool enable) {
     if (enable) return _OnStateSet(state);
     if (state == AllStateIndex::Transform) _spine->setVisible(true);
     if (state != AllStateIndex::Dying) return;
-    // The hurt overlay ends here too, and would never complete.
+    // This also stops the hurt animation, whose end would have cleared the state Injured.
     _spine->clearTracks();
     _spine->setToSetupPose();
     _stateC->CleanState(AllStateIndex::Injured);
@@ -103,7 +103,7 @@ void BattleBrawlerModel::_PlayInjured() {
         const int voice = BaseBrawlerPrefab::VoiceOf(Owner().Get<component::Brawler>()->heroId);
         game->PlayNearlyAudio(fmt::format("music/battle/effect_hurt_{}.wav", voice), _pointC->Get(), HearingRange);
     }
-    // Ends as opaque as grass, a roof or a cloak leaves the brawler by then.
+    // The fade ends at the opacity that grass, a roof or a cloak has given the brawler by then.
     const auto settle = [this](Node&) { RunFadeTo(0.1f, ElementC().slot->opacity); };
     _RunFade(sequence({fadeTo(0.1f, 127), delay(0.8f), callWith(settle)}));
 }

@@ -17,7 +17,7 @@ private:
     void _UpdateDirection();
     void _OnStateSet(AllStateIndex state);
     void _OnAnimationComplete(const SkeletonEvent& event);
-    // The body's animation, as the states Move and Dying have it.
+    // Plays the body's animation for the current states Move and Dying.
     void _PlayBody();
     void _PlayDead();
     void _PlayInjured();

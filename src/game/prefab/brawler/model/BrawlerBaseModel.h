@@ -17,7 +17,8 @@ public:
 
     // `setup` first returns the skeleton to its setup pose.
     void PlayAnimation(std::string_view name, bool loop = false, int trackIndex = BodyTrack, bool setup = false);
-    // Hears every animation that completes, on any track, or every one that another has replaced.
+    // The first reports every animation that completes, on any track; the second reports every one that another
+    // replaces.
     Connection RegisterSpineEvent(std::function<void(const SkeletonEvent&)> func);
     Connection RegisterSpineInterrupt(std::function<void(const SkeletonEvent&)> func);
     void SetupPose() { _spine->setToSetupPose(); }
@@ -25,7 +26,7 @@ public:
     void ClearTracks() { _spine->clearTracks(); }
     void RunAction(const Action& action) { _spine->runAction(action); }
 
-    // Turns to the direction of the walk, where the skin does so at all.
+    // Turns the skin in the direction of the walk, if that kind of skin does so.
     virtual void _UpdateRad() {}
 
 protected:

@@ -1,4 +1,4 @@
-// The puff in which a monster dies. Its end is what takes the monster off the map.
+// The puff of smoke when a monster dies. When it ends, the monster is removed from the map.
 #pragma once
 
 #include "game/esc/BaseElement.h"

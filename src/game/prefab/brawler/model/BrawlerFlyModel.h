@@ -1,5 +1,5 @@
-// A battle player under the parachute, in the colour of its side. The own one also gets the clouds of the jump, and the
-// sounds of wind and landing.
+// A battle player under the parachute, in the color of the player's side. The local player also gets the clouds of the
+// jump, and the sounds of wind and landing.
 #pragma once
 
 #include "engine/Audio.h"

@@ -55,7 +55,7 @@ void BrawlerModelA::_OnStateSet(AllStateIndex state) {
             if (_brawlerData->HasState(Dance)) _brawlerData->CleanState(Dance);
             return _PlayMove();
         case Dance:
-            // Who still walks dances on arrival.
+            // A player who is still walking dances on arrival.
             if (_brawlerData->HasState(Await)) _PlayAwait();
             return;
         case Injured:
@@ -95,7 +95,7 @@ void BrawlerModelA::_OnStateSet(AllStateIndex state) {
 
 void BrawlerModelA::_OnStateCleared(AllStateIndex state) {
     if (state == AllStateIndex::Dying && !_brawlerData->IsDead()) {
-        // The hurt overlay ends here too, and would never complete.
+        // This also stops the hurt animation, whose end would have cleared the state Injured.
         ClearTracks();
         SetupPose();
         _brawlerData->CleanState(AllStateIndex::Injured);

@@ -84,7 +84,7 @@ void BrawlerModelB::_PlayDead() {
     if (_shadow) _shadow->runAction(Actions::fadeOut(FadeTime));
 }
 
-// Every hit flashes, however fast they come; those of one volley are heard as one.
+// Every hit flashes, but hits that follow each other within a volley play only one sound.
 void BrawlerModelB::_PlayInjured() {
     _brawlerData->SetState(AllStateIndex::Injured, false);
     if (Clock::now() - std::exchange(_hitAt, Clock::now()) > VolleyTime) playEffect("music/monster_hit.wav");

@@ -23,6 +23,6 @@ private:
     void _DropOutExp() const;
 
     Weak<Node> _shadow;
-    std::optional<float> _rad; // that it last turned to
+    std::optional<float> _rad; // the direction that it last turned to
     double _hitAt = 0;
 };

@@ -1,4 +1,5 @@
-// The flash in which a player leaves a room and arrives in the next. Each flash ends the opposite state.
+// The flash when a player leaves a room, and when the player arrives in the next one. Each flash clears the state of
+// the other when it ends.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int FadeTag = 1; // of the one fade that may run
+constexpr int FadeTag = 1; // only one fade runs at a time
 
 std::string pathOf(const element::Brawler& data) {
     return fmt::format("spine/{}/{}", data.path == element::Brawler::MonsterPath ? "monster" : "player", data.modelId);

@@ -1,6 +1,6 @@
-// What the skins of all brawlers share, in a dungeon, on the hub and in a battle: the skeleton, the body that bullets
-// hit, and the steps that are heard. They act on the states of the brawler's state sender, and set Await and Move there
-// themselves, by the speed.
+// The base of all brawlers' skins, in a dungeon, on the hub and in a battle: the skeleton, the body that bullets hit,
+// and the sound of the steps. Skins react to the states of the brawler's state sender. They set Await and Move there
+// themselves, depending on the speed.
 #pragma once
 
 #include "engine/Audio.h"
@@ -28,7 +28,7 @@ public:
     void RunFadeTo(float duration, int opacity) override;
     void StopFadeTo() override;
 
-    // The death has been played: the brawler goes.
+    // Called when the death has been played: removes the brawler.
     virtual void PlayDeadCallBack() = 0;
 
 protected:
@@ -46,7 +46,7 @@ protected:
     void _UpdateAwait();
     // Replaces the running fade.
     void _RunFade(const Action& action);
-    // Only of the brawler that the camera follows.
+    // Steps are heard only from the brawler that the camera follows.
     void _PlaySteps();
     void _StopSteps();
 

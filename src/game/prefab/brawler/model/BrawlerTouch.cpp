@@ -19,7 +19,7 @@ void BrawlerTouch::AddElementCompoent(component::Element& elementC) {
     elementC.sleeping = true;
     const auto area = addChild(UIButton::create([this] { _OpenMenu(); }), {.at = Vec2{0, 40}, .name = "brawlerTouch"});
     area->setSize(TapArea);
-    // A thumb may steer here, too, and then taps nobody.
+    // The player may also steer with a thumb here, which must not count as a tap.
     area->setSwallowTouches(false);
     area->setEnableScroll(true);
 }

@@ -10,7 +10,7 @@ constexpr float ViewerInGrass = 0.6f;
 
 void BaseGrassEffect::AddElementCompoent(component::Element& elementC) {
     HidingEffect::AddElementCompoent(elementC);
-    _ForgetViewers(); // of an effect that ended without Out
+    _ForgetViewers(); // left over from an effect that ended without Out
     _Set(AllStateIndex::InGrass, true);
     _RefreshState(true);
 }
@@ -51,7 +51,7 @@ void OtherGrassEffect::AddElementCompoent(component::Element& elementC) {
     _reveal->Disable();
 }
 
-// Other effects fade the skin on these occasions; whoever is hidden stays so.
+// Other effects fade the skin in some of these states, but a hidden player must stay hidden.
 void OtherGrassEffect::OnUpdateState(AllStateIndex state, bool enable) {
     if (_Has(AllStateIndex::Invisibility)) return;
     if (!enable) return _RefreshState(false);

@@ -1,6 +1,6 @@
-// How a battle player is drawn in grass: a viewer translucent, anybody else not at all unless a viewer is near or it
-// fights. BattleGreenSystem adds the effects and says who sees whom; the states InGrass, InView, OutView and
-// GrassAction are theirs alone.
+// How a battle player is drawn in grass: a viewer is translucent; any other player is invisible, unless a viewer is
+// near or the player fights. BattleGreenSystem adds the effects and decides who sees whom. The states InGrass, InView,
+// OutView and GrassAction belong to these effects alone.
 #pragma once
 
 #include "game/esc/components/Timers.h"
@@ -15,7 +15,7 @@ protected:
     using HidingEffect::HidingEffect;
 
     void AddElementCompoent(component::Element& elementC) override;
-    // Without `animated` at once, for a change that others are just fading.
+    // Without `animated` the change is immediate, because another effect is already fading the player.
     virtual void _RefreshState(bool animated) = 0;
     void _Set(AllStateIndex state, bool value);
 
@@ -37,7 +37,7 @@ public:
     OtherGrassEffect() : BaseGrassEffect("OtherGrassEffect") {}
     void OnUpdateState(AllStateIndex state, bool enable) override;
 
-    // A viewer is near, or none is.
+    // Called when a viewer is near, and when no viewer is near.
     void InView() { _SetSeen(true); }
     void OutView() { _SetSeen(false); }
 
@@ -47,5 +47,5 @@ private:
     void _SetSeen(bool isSeen);
     void _OnActionFinish();
 
-    Ref<component::Delay> _reveal; // for a moment, by a hit or an attack
+    Ref<component::Delay> _reveal; // ends the moment in which a hit or an attack shows the player
 };

@@ -1,5 +1,5 @@
-// A light skin for the hub. It keeps the brawler's standing, walking and dancing states itself and tells nobody of
-// them, so what the brawler carries has to look at the states, as the lobby's gun does.
+// A light skin for the hub. It sets the brawler's standing, walking and dancing states itself, without notifying
+// anybody. Other elements have to check the states, as the lobby's gun does.
 #pragma once
 
 #include "game/prefab/brawler/model/BrawlerBaseModel.h"
@@ -17,6 +17,6 @@ public:
 
 private:
     void _UpdateState();
-    // The only state from now on.
+    // Makes `state` the only state, and plays the animation.
     void _Play(AllStateIndex state, std::string_view animation);
 };

@@ -1,4 +1,4 @@
-// The swirl in which a monster is born. The monster stands faint and can't be aimed at until shortly before its end.
+// The swirl in which a monster is born. Until shortly before its end, the monster is faint and can't be aimed at.
 #pragma once
 
 #include "game/esc/BaseElement.h"

@@ -15,7 +15,7 @@ void OtherRoofEffect::OnUpdateState(AllStateIndex state, bool enable) {
     if (state == ViewShow && !enable) return _FadeTo(0, true);
     if (!enable || _Has(InGrass)) return;
     if (state == ViewShow) return _FadeTo(1, true);
-    // These make others fade the skin; whoever is hidden stays so.
+    // In these states other effects fade the skin, but a hidden player must stay hidden.
     const bool isFading = state == Injured || state == Attack || state == FadeIn || state == FadeOut;
     if (isFading && !_Has(ViewShow)) _FadeTo(0, false);
 }

@@ -1,12 +1,12 @@
-// They hide whom and what the followed player can't see because of a house. BattleRoomSystem decides, and tells them by
-// the state ViewShow.
+// These effects hide the players and things that the followed player can't see because of a house. BattleRoomSystem
+// decides this, and tells the effects by the state ViewShow.
 #pragma once
 
 #include "game/prefab/brawler/model/HidingEffect.h"
 
 class BattleGroundPrefab;
 
-// On every battle player but the followed one. In grass, the grass effect has the word.
+// For every battle player except the followed one. In grass, the grass effect decides instead.
 class OtherRoofEffect : public HidingEffect {
 public:
     OtherRoofEffect() : HidingEffect("OtherRoofEffect") {}
@@ -18,7 +18,7 @@ private:
     void AddElementCompoent(component::Element& elementC) override;
 };
 
-// On an item, a flag or a trap.
+// For an item, a flag or a trap.
 class ItemRoofEffect : public BaseElement {
 public:
     ItemRoofEffect() : BaseElement("ItemRoofEffect") {}

@@ -1,5 +1,5 @@
-// The circles that show, while a skill or a prop is aimed, how far it reaches and where it will land. A press aims at
-// the nearest enemy by itself, and that holds until the stick leaves it.
+// The circles that are shown while a skill or a prop is aimed: how far it reaches, and where it will land. A press
+// first aims at the nearest enemy, until the stick moves away from this aim.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -14,10 +14,11 @@ protected:
     void Tint(Color color);
     // Both in map points.
     void SetRadii(float range, float sightRadius);
-    // Aims there, or as near as the range allows, and shows it on the stick. Without a target the stick aims alone.
+    // Aims at `target`, or as near to it as the range allows, and turns the stick that way. Without a target, only the
+    // stick aims.
     void AimAt(std::optional<Vec2> target, float range, Node* stick);
     void _MoveSight(Vec2 offset);
-    // The circles have walked along since the stick last moved, and the throw goes where they are now.
+    // The circles move along with the brawler, so the target on the map is updated right before the throw.
     void Settle() { ConverToWordSightPoint(_sight->position()); }
     // `offset` is from the brawler.
     virtual void ConverToWordSightPoint(Vec2 offset) = 0;

@@ -1,5 +1,5 @@
-// The bars over a battle player: hit points with a level badge and a mark at every 200, and in their place, while the
-// player is down, the stamina.
+// The bars over a battle player: the hit points, with a level badge and a mark at every 200, or the stamina while the
+// player is down.
 #pragma once
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"

@@ -54,7 +54,7 @@ void BattleBrawlerHelpArea::_OnContactArea(BodyDefined::CollisionTypes type, ::E
     BattleGameModule::Current()->Brawlers().SalvageStart(heroId());
 }
 
-// A disabled body doesn't hear the rescuer leave.
+// A disabled body doesn't notice when the rescuer leaves.
 void BattleBrawlerHelpArea::_SetBodyEnable(bool isEnabled) {
     if (!_areaBody) return;
     if (isEnabled) return _areaBody->Enable();

@@ -1,5 +1,5 @@
-// The rescue circle round a downed player in battle. The own player begins the rescue by stepping into it, and ends it
-// by leaving. Whoever is out of sight can't be rescued.
+// The rescue circle around a downed player in battle. The local player begins the rescue by stepping into it, and ends
+// it by leaving. A player who is out of sight can't be rescued.
 #pragma once
 
 #include "game/prefab/brawler/overhead/RescueArea.h"
@@ -21,6 +21,6 @@ private:
     void _StopSalvage();
     int64_t heroId() const;
 
-    int _opacity = 255;       // the last that the slot gave
-    bool _isRescuing = false; // the own player stands in the circle
+    int _opacity = 255;       // the last value that the slot has set
+    bool _isRescuing = false; // the local player stands in the circle
 };

@@ -15,7 +15,7 @@ namespace {
 
 namespace Force = G_GameDefined::BrawlerForceTypes;
 
-constexpr size_t LeftMax = 10; // the number that would be the tenth removes the oldest
+constexpr size_t LeftMax = 10; // the tenth number removes the oldest
 
 std::optional<Color> hitColor(int hitType) {
     switch (hitType) {
@@ -34,7 +34,7 @@ std::optional<Color> hitColor(int hitType) {
     }
 }
 
-// What the kind of hit adds to the number, or 0.
+// The additional effect for this kind of hit, or 0.
 int hitEffect(int hitType, int attackerHeroId) {
     switch (hitType) {
         case HpChangeTypes::Bonus:
@@ -66,7 +66,7 @@ void BattleHpEffectManager::PushSub(const BrawlerPrefab* injuredBrawler, const B
     const int effect = hitEffect(data.hitType, attackBrawler->Data().HeroId());
     if (effect != 0)
         G_SlotUtility::AddElement(element::InjuredEffect{.id = effect, .hp = data.offsetHp}, injuredBrawler->Slot());
-    // These two stand in place of the number.
+    // These two effects replace the number.
     if (effect == element::InjuredEffect::OnePunchCri || effect == element::InjuredEffect::OnePunchKill) return;
     const auto number = std::make_shared<BrawlerSubHp>(BrawlerSubHp::Params{.brawlerType = forceOf(data.userId),
                                                                             .hp = data.offsetHp,

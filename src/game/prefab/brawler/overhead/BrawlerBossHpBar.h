@@ -1,4 +1,5 @@
-// A wide bar for one boss, whose hit points lie in layers of different colours. What a hit takes flashes white.
+// A wide bar for one boss, whose hit points are shown in layers of different colors. The part that a hit removes
+// flashes white.
 #pragma once
 
 #include <functional>

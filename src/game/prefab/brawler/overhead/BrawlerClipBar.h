@@ -1,5 +1,5 @@
-// The own gun's magazine, a thin bar under the hit points. It is empty during a reload, and shakes when the player
-// pulls the trigger meanwhile.
+// The clip of the local player's gun, a thin bar under the hit points. It is empty during a reload, and shakes when the
+// player pulls the trigger meanwhile.
 #pragma once
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"

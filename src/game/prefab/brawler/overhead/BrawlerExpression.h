@@ -9,7 +9,7 @@ public:
 
 private:
     void AddElementCompoent(component::Element& elementC) override;
-    // Cuts off the one that still plays. An unknown id shows nothing.
+    // Replaces an emote that is still playing. An unknown id shows nothing.
     void _OnPlay(int emojiId);
 
     std::shared_ptr<Node> _holder;

@@ -30,7 +30,7 @@ GuideLook guideLookOf(int type) {
     }
 }
 
-// The gas itself moves there only later.
+// For the gas, this is the point that it will move to.
 Vec2 targetOf(component::Point& pointC) {
     const auto* gasC = pointC.Entity()->Get<component::GasCircle>();
     return gasC && gasC->toPoint ? *gasC->toPoint : pointC.Get();
@@ -42,7 +42,7 @@ void BrawlerGuideIcon::AddElementCompoent(component::Element&) {
     logInfo("BrawlerGuideIcon:AddElementCompoent(elementC)");
 }
 
-// What is taken back and posted again in one frame stays.
+// A hint that is removed and posted again in the same frame stays.
 void BrawlerGuideIcon::OnUpdate(float, float) {
     auto& receiverC = *Owner().Get<component::GuideIconReceiver>();
     for (const int id : std::exchange(receiverC.removeArray, {})) removeById(id);

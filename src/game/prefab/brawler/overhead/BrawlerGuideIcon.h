@@ -1,5 +1,5 @@
-// The arrows round the own battle player towards steps, the safe zone and a gun. BattleGuideIconSys posts them in the
-// player's GuideIconReceiver, and takes them back there.
+// The arrows around the local player in a battle, which point at footsteps, the safe zone and a gun. BattleGuideIconSys
+// adds and removes them by way of the player's GuideIconReceiver.
 #pragma once
 
 #include <vector>

@@ -51,7 +51,7 @@ void BrawlerHelpArea::OnUpdateState(AllStateIndex state, bool enable) {
     if (state == AllStateIndex::InTreatment) _ShowTreatment(enable, G_ClientConfig::values().TherapyTime);
     if (state == AllStateIndex::FadeIn && enable) _areaBody->Enable();
     if (state == AllStateIndex::FadeOut && enable) {
-        _areaBody->Disable(); // and so doesn't hear the rescuers leave
+        _areaBody->Disable(); // a disabled body doesn't notice when the rescuers leave
         _CleanHands();
         hero().CleanState(AllStateIndex::InTreatment);
     }

@@ -1,5 +1,5 @@
-// The rescue circle round a downed hero in a dungeon. A team mate who stands in it has the state ShowHand, on which the
-// controls begin the rescue.
+// The rescue circle around a downed hero in a dungeon. A teammate who stands in it gets the state ShowHand, which makes
+// the controls begin the rescue.
 #pragma once
 
 #include <map>

@@ -1,4 +1,4 @@
-// The life bar over a player or an ordinary monster in a dungeon. A downed player's shows the durability instead.
+// The life bar over a player or an ordinary monster in a dungeon. For a downed player it shows the durability instead.
 #pragma once
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"

@@ -17,7 +17,7 @@
 namespace {
 constexpr float NameY = 5;
 constexpr int BelowBars = 30;
-constexpr int GrandTitle = 24; // the one that moves
+constexpr int GrandTitle = 24; // the only animated title
 } // namespace
 
 void InfoLabel::_AddName(std::string_view text, float y) {

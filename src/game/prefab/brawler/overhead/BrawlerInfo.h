@@ -1,4 +1,4 @@
-// The names of players on the hub, and a plain one for battles. The own is green.
+// The names of players on the hub, and a plain version for battles. The local player's is green.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -20,7 +20,7 @@ protected:
     std::shared_ptr<Label> _name;
 };
 
-// On the hub, with the player's title above it, and a gender mark for everybody but the own player.
+// The name on the hub, with the player's title above it, and a gender mark for everybody but the local player.
 class BrawlerInfo : public InfoLabel {
 public:
     BrawlerInfo() : InfoLabel("BrawlerInfo") {}

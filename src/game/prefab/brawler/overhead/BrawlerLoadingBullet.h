@@ -1,4 +1,5 @@
-// A ring over the brawler that fills while the gun reloads, beside three bobbing rounds. Its end ends the reload.
+// A ring over the brawler that fills while the gun reloads, beside three bobbing rounds. When the ring is full, it ends
+// the reload.
 #pragma once
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"
@@ -17,7 +18,7 @@ private:
     void _OnStop();
     void _OnUpdateClip();
 
-    std::shared_ptr<Node> _root; // hidden but for a reload
+    std::shared_ptr<Node> _root; // only visible during a reload
     std::shared_ptr<ProgressRing> _ring;
-    float _loading = 2; // seconds, as the gun last held needs
+    float _loading = 2; // the reload time of the last gun, in seconds
 };

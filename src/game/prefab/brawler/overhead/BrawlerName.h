@@ -1,4 +1,5 @@
-// The name over a player or monster of a match: the own one green, a team mate's blue, a monster's in its own font.
+// The name over a player or monster of a match. The local player's is green, a teammate's is blue, and a monster's has
+// its own font.
 #pragma once
 
 #include "game/prefab/brawler/overhead/OverheadElement.h"

@@ -23,7 +23,7 @@ constexpr float RiseHeight = 60;
 struct Fitting {
     int type;
     const char* key;
-    int factor; // of the value shown
+    int factor; // for the value in the text
     const char* unit;
 };
 constexpr Fitting Fittings[] = {

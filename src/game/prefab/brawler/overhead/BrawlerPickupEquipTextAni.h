@@ -1,5 +1,5 @@
-// Says over the own battle player what it has picked up: a green text on a banner, which rises and fades. Notices that
-// come at once follow each other.
+// Tells the local player in a battle what a picked-up item is or adds: a green text on a banner over the head, which
+// rises and fades. Several notices follow one after the other.
 #pragma once
 
 #include <deque>
@@ -15,7 +15,7 @@ public:
     BrawlerPickupEquipTextAni() : OverheadElement("BrawlerPickupEquipTextAni") {}
 
     void addNoticeTip(const std::string& text, Color colour = Colors::White);
-    // What the notice of such an item says; nothing for a fitting without a value.
+    // The text of the notice for an item; empty for a piece of equipment without a value.
     static std::string getValue(const MapItemData& source);
 
 private:

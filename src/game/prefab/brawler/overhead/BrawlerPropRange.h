@@ -1,4 +1,4 @@
-// The circles of the own battle player while a prop is aimed. They also tell the prop where to fly.
+// The circles around the local player in a battle while a prop is aimed. They also tell the prop where to fly.
 #pragma once
 
 #include "game/prefab/brawler/overhead/AimRange.h"
@@ -18,5 +18,5 @@ private:
     void _OnBegan(const GamePropRange& event);
     void ConverToWordSightPoint(Vec2 offset) override;
 
-    BattlePropData* _prop = nullptr; // while it is aimed
+    BattlePropData* _prop = nullptr; // null unless a prop is being aimed
 };

@@ -59,7 +59,7 @@ void BrawlerSkillRange::ConverToWordSightPoint(Vec2 offset) {
     skill().SetWorldSightPoint(point.x, point.y);
 }
 
-// The first team mate benefits, wherever it stands.
+// The first teammate benefits, no matter how far away.
 void BrawlerSkillRange::_CheckGainBrawler() {
     const auto* game = GameObject::Current<DungeonGame>();
     if (!game || !skill().IsGainTeam()) return;

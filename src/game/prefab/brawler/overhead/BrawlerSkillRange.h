@@ -1,5 +1,5 @@
-// The circles of the own hero while the skill button is held. They also tell the skill the aimed point of the map, and
-// which team mate benefits.
+// The circles of the player's hero while the skill button is held. They also tell the skill the aimed point on the map,
+// and which teammate benefits.
 #pragma once
 
 #include "game/prefab/brawler/overhead/AimRange.h"

@@ -7,7 +7,7 @@
 
 class BrawlerSubHp : public Node {
 public:
-    static constexpr float Phase = 0.2f; // of the hop, and of the fade
+    static constexpr float Phase = 0.2f; // seconds for the hop, and again for the fade
     static constexpr int MapZ = 1000;    // over all brawlers
 
     struct Params {

@@ -15,9 +15,9 @@ protected:
 
     // Adds the children, whose origin is over the head.
     virtual void _Build() = 0;
-    // `pos` is the catalogue's height of the head.
+    // `pos` is the height of the head in the catalog.
     void _PlaceAt(float pos);
-    // Of a bar's fill, which is seen as long as anything is left. 0 without a maximum.
+    // The percentage for a bar's fill, high enough to be visible as long as anything is left. 0 without a maximum.
     static float _Percent(int value, int max);
 
 private:

@@ -1,5 +1,5 @@
-// What the rescue circles of both modes share: round a downed hero lies a picture with a ring, which fills during a
-// rescue, and a body that meets the triggers of other heroes.
+// The base of the rescue circles of both modes. Around a downed hero it puts a picture with a ring, which fills during
+// a rescue, and a body that touches the triggers of other heroes.
 #pragma once
 
 #include "game/esc/BaseElement.h"
@@ -15,11 +15,11 @@ public:
 protected:
     using BaseElement::BaseElement;
 
-    // `mode` begins the names of the pictures.
+    // The names of the pictures begin with `mode`.
     void _AddArea(std::string_view mode);
     void _RemoveArea();
     void _ShowTreatment(bool isRunning, float duration);
-    // Only hears of heroes.
+    // Called only for heroes.
     virtual void _OnContactArea(BodyDefined::CollisionTypes type, ::Entity& rescuer) = 0;
 
     // They exist while the hero is down.

@@ -1,8 +1,8 @@
 // The playing picture of a bullet, a blast or a trail. Take one from the game object (GetFlyBullet, GetExposionBullet),
 // set it up, Play it and add it to a parent.
 //
-// Its pool hands it out again as soon as nobody holds it. Whoever wants to reach it later keeps the shared_ptr, never
-// a Weak, which might by then show somebody else's bullet.
+// The pool reuses a picture as soon as nobody holds it. To reach a picture later, keep the shared_ptr. A Weak isn't
+// enough: it might then point to the picture of another bullet.
 #pragma once
 
 #include "engine/Node.h"
@@ -20,7 +20,7 @@ public:
     static std::shared_ptr<BulletAnim> CreateExposion(int id, CallFunc callFunc = {});
     static std::shared_ptr<BulletAnim> CreateTail(int id, CallFunc callFunc = {});
 
-    // From the beginning; time passes while the node is on stage.
+    // Plays from the beginning. Time passes only while the node is in the scene.
     void Play();
     // Whether a play ever runs the callback.
     bool Ends() const { return _picture.length || _isSkeleton; }
@@ -31,17 +31,17 @@ public:
     void Destory() { removeFromParent(); }
 
     int Id() const { return _id; }
-    // Where the look wants to be drawn; only flying looks say.
+    // The z at which the picture should be drawn. Only the looks of flying bullets have one.
     std::optional<int> ZOrder() const { return _zorder; }
 
     // These three act on the picture inside the node.
     void setFlippedX(bool flipped);
     void SetAnchorPoint(float x, float y) { _picture.node->setAnchor({x, y}); }
     void SetScale(float x, float y) { _picture.node->setScale(x, y); }
-    // For a holder that sizes and tips a beam itself: the beam neither grows nor sparks.
+    // For an owner that sets the length and the tip of a beam itself: the beam then neither grows nor sparks.
     void KeepBare() { _isBare = true; }
 
-    // For the pool: as it was made.
+    // For the pool: restores the state of a new picture.
     void Reset();
 
 protected:

@@ -1,5 +1,5 @@
-// Makes the pictures of bullet ids, and lists the sheets and skeletons that they need. Models and skills don't come
-// here for a picture, except for a trail: they take it from the game object's pool.
+// Creates the pictures of bullet ids, and lists the sheets and skeletons that they need. Models and skills use it only
+// for trails: they get all other pictures from the game object's pool.
 #pragma once
 
 #include <functional>
@@ -19,12 +19,12 @@ namespace BulletAnimFactory {
 std::shared_ptr<BulletAnim> CreateShow(int id, std::function<void()> callFunc = {});
 // Null for an id without an explosion.
 std::shared_ptr<BulletAnim> CreateExposion(int id, std::function<void()> callFunc = {});
-// Null for an id without a trail. It plays already.
+// Null for an id without a trail. The trail is already playing.
 std::shared_ptr<BulletAnim> CreateTail(int id, std::function<void()> callFunc);
 
 // The bullet id of the launcher's first bullet element.
 std::optional<int> GetLauncherId(int launcherId);
-// Appends what that bullet id needs and the lists don't have yet.
+// Adds the resources of that bullet id to the lists, unless they are there already.
 void PushResByLauncherId(int launcherId, ModelResources& lists);
 // What the heroes' guns and the monsters' skills need.
 ModelResources CreateLoadTask(const std::vector<record::PvePlayerCombatInfo>& brawlers);

@@ -1,4 +1,4 @@
-// The sounds of each bullet id: at the shot, at the blast, at a hit. An id without the one asked for plays nothing.
+// The sounds of each bullet id: at the shot, at the blast, at a hit. If an id has no such sound, nothing is played.
 #pragma once
 
 namespace component {

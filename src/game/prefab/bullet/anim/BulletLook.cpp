@@ -14,7 +14,7 @@ using Table = std::map<int, BulletLook>;
 constexpr float FrameTime = 0.04f;
 constexpr float FastFrameTime = 0.03f;
 
-// The first looks are numbered after their id.
+// The pictures of the first looks are named after the bullet id.
 std::string numbered(std::string_view prefix, int id) { return fmt::format("{}_{}", prefix, 10001 + id); }
 
 BulletLook still(std::string name, std::string sheet) { return {.type = Kind::Static, .name = name, .from = {sheet}}; }
@@ -157,7 +157,7 @@ Table explosions() {
     const auto share = [&](const BulletLook& look, std::initializer_list<int> ids) {
         for (const int id : ids) table[id] = look;
     };
-    // The later monsters' shots end like the first one of their colour.
+    // The shots of later monsters end like the first shot of the same color.
     share(table[1], {19, 70});
     share(table[2], {17, 27, 60, 75});
     share(table[3], {12, 34, 36});

@@ -25,7 +25,7 @@ struct BulletLook {
     float opacity = 1;
     // The two digits in the frame "bullet_100%d_1.png".
     int id = 0;
-    // The frames of which one is picked.
+    // One of the frames in this range is picked at random.
     int randomMin = 0;
     int randomMax = 0;
 

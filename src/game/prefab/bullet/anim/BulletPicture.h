@@ -1,5 +1,5 @@
-// What a BulletAnim shows. A picture runs no actions: it is posed from the time since its play began, so playing it
-// allocates nothing, and one that comes from a pool needs no tidying.
+// What a BulletAnim shows. A picture runs no actions: its pose depends only on the time since its play began. Playing
+// it therefore allocates nothing, and a picture from the pool needs no reset.
 #pragma once
 
 #include <functional>
@@ -10,7 +10,7 @@ class Node;
 struct BulletLook;
 
 struct BulletPicture {
-    // Only the first is always there.
+    // Only `node` is always set.
     std::shared_ptr<Node> node;
     std::function<void()> begin; // at the start of each play
     std::function<void(float time)> pose;

@@ -26,7 +26,7 @@ BaseBulletPrefab& BulletModel::Prefab() const { return static_cast<BaseBulletPre
 
 void BulletModel::OnUpdate(float tick, float) {
     if (!_destroyed) return Update(tick);
-    // What it touched just before its end still counts, and the contact system runs later in this update.
+    // Contacts right before the end still count, and the contact system runs later in this update.
     if (Owner().Get<component::BulletContact>() && !std::exchange(_hasWaited, true)) return;
     ElementC().sleeping = true;
     Prefab().OnDestroyCallBack();
@@ -98,7 +98,7 @@ Vec2 BulletModel::ReachFromShooter(Vec2 muzzle) const {
     const std::optional<Vec2> shooter = ShootersGround();
     if (!shooter) return muzzle;
     if (_groundBody) muzzle = Obstacles::reach(*shooter, muzzle + drop(), MapWalls) - drop();
-    // What circles the shooter is no shot, and begins on its way round.
+    // A bullet that circles the shooter isn't fired from the muzzle: it starts on its circle.
     if (Owner().Get<component::Annular>()) return muzzle;
     return Obstacles::reachPastPeople(*shooter - drop(), muzzle, _width, _people, [this](const PhysicsBody& body) {
         const auto* owner = dynamic_cast<const Body*>(body.owner());

@@ -21,13 +21,13 @@ public:
     component::Bullet& BulletComponent() const { return *Owner().Get<component::Bullet>(); }
     component::Point& GetPos() const { return *Owner().Get<component::Point>(); }
 
-    // `muzzle`, or what stands between the shooter and it and is hit there.
+    // Returns `muzzle`, or the point before it at which the bullet already hits a wall or a brawler.
     Vec2 ReachFromShooter(Vec2 muzzle) const;
     // Shows the picture, switches the bodies on and starts the bullet's timers.
     virtual void PlayShow() = 0;
     // The bullet has run out.
     virtual void PlayOut() { Finish(); }
-    // The bullet has hit a wall or a brawler. The models that outlive a hit do nothing.
+    // Called when the bullet has hit a wall or a brawler. In models that outlive a hit, this does nothing.
     void Destroy() override { Finish(); }
 
     void OnUpdate(float tick, float dt) final;
@@ -41,7 +41,7 @@ protected:
 
     // Each update until the end.
     virtual void Update(float /*tick*/) {}
-    // Heard until the end. Records each touch that begins.
+    // Called until the end. Records each contact that begins.
     virtual void _OnContact(BodyDefined::CollisionTypes type, Body& other, const ContactData& data);
     void Record(Body& other, const std::optional<ContactData>& contactData = std::nullopt);
 
@@ -49,22 +49,22 @@ protected:
         uint32_t category = 0;
         uint32_t mask = 0;
     };
-    // Without `info` it meets nothing.
+    // Without `info` the body touches nothing.
     static Filter FilterOf(const std::optional<BodyInfo>& info, Walls walls);
     Filter BulletFilter(Walls walls) const { return FilterOf(BulletComponent().contactInfo, walls); }
     static Walls WallsOf(int bitmaskType) { return bitmaskType == element::PassesWalls ? Walls::Passed : Walls::Met; }
 
-    // What shots meet on the ground.
+    // The obstacles that stop shots at ground level.
     static constexpr PhysicsFilter MapWalls{BodyCategoryTypes::HeroBullet, BodyCategoryTypes::Wall};
-    // Where the shot comes from, on the ground. Nothing for one that has bounced off somebody.
+    // The position of the shooter on the ground. Nothing for a bullet that has bounced off a brawler.
     std::optional<Vec2> ShootersGround() const;
 
-    // A body without a shape yet, switched off, on the body root. It goes with the model.
+    // Adds a disabled body without a shape to the body root. It is removed with the model.
     BaseDynamicBody& AddBody();
     // A circle if there is a radius, else a box; with neither there is no body.
     void AddBody(Filter filter, std::optional<float> r, std::optional<Size> size, Vec2 offset);
     const std::vector<std::shared_ptr<BaseDynamicBody>>& Bodies() const { return _bodies; }
-    // Of a bullet that flies. If walls stop it, a second, narrow body meets them on the ground below.
+    // For a flying bullet. If walls stop it, a second, narrow body on the ground below touches them.
     void addFlyingBody(int bitmaskType, std::optional<float> r, std::optional<Size> size, Vec2 offset);
     void GrowBodies(const std::optional<element::BodyScale>& growth);
     void SetBodyPos(Vec2 point);
@@ -76,7 +76,8 @@ protected:
     void PlayShowEndCallBack();
     // Plays the picture under the model. Null stays null.
     std::shared_ptr<BulletAnim> Show(std::shared_ptr<BulletAnim> anim);
-    // Finishes when the picture does; if neither it nor the bullet's life would ever end, after a moment.
+    // Finishes when the picture ends. If neither the picture nor the bullet's life would ever end, finishes after a
+    // moment.
     void FinishWith(BulletAnim* anim);
 
     // Switches the bodies and all components off.
@@ -86,15 +87,15 @@ protected:
     void _OnExit() override;
 
 private:
-    // To the ground below the bullet.
+    // The offset from the bullet to the ground below.
     Vec2 drop() const;
 
     std::vector<std::shared_ptr<BaseDynamicBody>> _bodies;
-    BaseDynamicBody* _groundBody = nullptr; // one of them
-    PhysicsFilter _people;                  // whom it meets in its flight
+    BaseDynamicBody* _groundBody = nullptr; // one of `_bodies`
+    PhysicsFilter _people;                  // the brawlers that it can hit in flight
     float _width = 0;
     bool _destroyed = false;
-    bool _hasWaited = false; // for its last touches to be handled
+    bool _hasWaited = false; // one update, so that its last contacts are handled
 };
 
 // Pictures from the game object's pool; null outside a match.

@@ -1,4 +1,4 @@
-// A flying bullet that turns with its flight.
+// A flying bullet whose picture turns into the direction of flight.
 #pragma once
 
 #include "game/prefab/bullet/model/BulletModel.h"

@@ -8,7 +8,7 @@ void Dwellers::OnContact(BodyDefined::CollisionTypes type, Body& other, int inte
         if (brawler) _inside.push_back({.id = brawler->id, .body = &other, .dtTemp = interval});
         return;
     }
-    // By the body, since a brawler who leaves by dying may have no id left.
+    // The search compares bodies, because a brawler who leaves by dying may no longer have an id.
     const auto leaver =
         std::find_if(_inside.begin(), _inside.end(), [&](const Dweller& d) { return d.body == &other; });
     if (leaver != _inside.end()) _inside.erase(leaver);

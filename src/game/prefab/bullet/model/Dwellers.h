@@ -13,10 +13,10 @@ public:
         int dtTemp = 0; // updates since the last hit
     };
 
-    // One who enters is due at the next update. Bodies that are no brawler's are ignored.
+    // A brawler who enters is hit in the next update. Bodies that don't belong to a brawler are ignored.
     void OnContact(BodyDefined::CollisionTypes type, Body& other, int interval);
 
-    // Counts one update, and calls `hit(const Dweller&)` for each who is due.
+    // Counts one update, and calls `hit(const Dweller&)` for each brawler who is due.
     template <class Hit>
     void Update(int interval, Hit hit) {
         std::erase_if(_inside, [](const Dweller& dweller) { return !dweller.body; });

@@ -1,4 +1,4 @@
-// The blast where a bullet has ended. It hits whoever is inside once, and lasts as long as its picture.
+// The blast where a bullet has ended. It hits everybody inside once, and lasts as long as its picture.
 #pragma once
 
 #include "game/prefab/bullet/model/BulletModel.h"

@@ -1,5 +1,5 @@
-// The blast of a strike at a chosen point. It hits whoever is inside once, until the bullet's life is over; its picture
-// lies on the prefab root and plays to its own end.
+// The blast of a strike at a chosen point. It hits everybody inside once, until the bullet's life is over. Its picture
+// is on the prefab root, and plays to its own end.
 #pragma once
 
 #include "game/prefab/bullet/model/BulletModel.h"

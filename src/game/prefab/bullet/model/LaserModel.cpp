@@ -33,7 +33,7 @@ void LaserModel::AddElementCompoent(component::Element&) {
     const bool right = std::cos(_rad) > 0;
     skin->SetFlippedX(right);
     _offset = Prefab().LauncherC()->offset;
-    // An ability has mirrored its launcher's offset already; mirrored again, the beam would start behind the back.
+    // An ability has already mirrored its launcher's offset. Mirrored again, the beam would start behind the shooter.
     _offset.x = std::copysign(_offset.x, right ? 1.f : -1.f);
 }
 

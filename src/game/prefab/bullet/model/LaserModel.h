@@ -1,5 +1,5 @@
 // A beam of fixed length out of the shooter, which turns step by step towards the shooter's target. It reports its hits
-// itself, and only those on the own player.
+// itself, and only those on the local player.
 #pragma once
 
 #include "game/prefab/bullet/model/BulletModel.h"

@@ -6,7 +6,7 @@ void MagmaModel::AddElementCompoent(component::Element&) {
     AddBody(BulletFilter(Walls::Passed), Lava().r, Lava().size, Lava().offset);
 }
 
-// The bullet keeps its low z, so that the lava lies under those who stand in it.
+// The bullet keeps its low z, so that the lava is drawn under the brawlers who stand in it.
 void MagmaModel::SetPos(float x, float y) {
     SetBodyPos({x, y});
     setZ(TopZ);

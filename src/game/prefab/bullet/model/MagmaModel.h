@@ -1,4 +1,4 @@
-// Lava left by a bullet. It hits whoever stands in it every `spaceDt` updates, until the bullet's life is over.
+// Lava left by a bullet. It hits everybody who stands in it every `spaceDt` updates, until the bullet's life is over.
 #pragma once
 
 #include "game/prefab/bullet/model/BulletModel.h"

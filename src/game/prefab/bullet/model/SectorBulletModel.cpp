@@ -7,7 +7,7 @@
 namespace {
 
 constexpr float DegreesPerSegment = 10;
-// Long enough for the physics to meet what stands at the full reach.
+// Long enough for the physics to report contacts at the full reach.
 constexpr float LifeAtFullReach = 0.01f;
 // A body can't be scaled to nothing.
 constexpr float SmallestBodyScale = 0.001f;

@@ -1,5 +1,5 @@
-// A fan that grows from the muzzle to its full reach, with its picture on the front edge. It spares whoever has a wall
-// between him and the shooter. It may carry a shield that stops the monsters' bullets.
+// A fan that grows from the muzzle to its full reach, with its picture on the front edge. It doesn't hit brawlers
+// behind a wall. It may carry a shield that stops the monsters' bullets.
 #pragma once
 
 #include <limits>
@@ -23,14 +23,14 @@ private:
     void _OnContact(BodyDefined::CollisionTypes type, Body& other, const ContactData& data) override;
     void AddSectorBody(const element::SectorBullet& data);
     void SetReach(float scale);
-    // In which the picture goes.
+    // The direction in which the picture moves.
     Vec2 Direction() const;
-    // Straight ahead: the picture stops there, with what a hit shows.
+    // Called when the fan reaches a wall straight ahead. The picture stops there, and a hit is shown.
     void MeetWall();
     bool IsBehindWall(const Body& other) const;
 
     float _reach = 0;                                     // as a share of the radius
-    float _room = std::numeric_limits<float>::infinity(); // as far as the wall ahead
+    float _room = std::numeric_limits<float>::infinity(); // distance to a wall straight ahead
     bool _hasMetWall = false;
     bool _growing = false;
 };

@@ -8,7 +8,7 @@
 
 namespace {
 
-// The flight for which the data gives `height` and `scale`; a longer one goes higher.
+// The data's `height` and `scale` are for a flight of this many seconds; a longer flight goes higher.
 constexpr float ReferenceFlight = 0.28f;
 
 Action flight(const element::Warn& data, Vec2 start, Vec2 end) {

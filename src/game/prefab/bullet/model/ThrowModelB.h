@@ -1,4 +1,4 @@
-// What is thrown at the point of a strike: it flies there in an arc, and sets the strike off as it lands.
+// The object that is thrown at the point of a strike. It flies there in an arc, and triggers the strike when it lands.
 #pragma once
 
 #include "game/prefab/bullet/model/BulletOrnament.h"

@@ -16,13 +16,13 @@ std::shared_ptr<Node> Circle(float radius, float seconds);
 // From the mark's position to the right.
 std::shared_ptr<Node> Line(Size size, float seconds);
 
-// One that doesn't fill up, of that width and height.
+// A disc of that width and height, which doesn't fill up.
 std::shared_ptr<Sprite> Disc(Size size);
 constexpr int DiscOpacity = 153;
-// The corners of a body that hits whom such a disc warns.
+// The corners of a body that covers such a disc.
 std::vector<Vec2> DiscOutline(Size size);
 
-// Of whoever stands on a mark, an attack hits the body, which is that far above the feet.
+// Attacks hit the body of a brawler, which is this far above the feet that stand on the mark.
 constexpr Vec2 FromFeetToBody{0, 40};
 
 // Puts a picture on the prefab root, under what stands there.

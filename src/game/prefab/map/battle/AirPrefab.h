@@ -1,4 +1,4 @@
-// The aeroplane that carries all players over the field, with its clouds. The camera follows it until the player jumps.
+// The airplane that carries all players over the field, with its clouds. The camera follows it until the player jumps.
 #pragma once
 
 #include <functional>
@@ -11,17 +11,17 @@ class Sprite;
 
 class AirPrefab : public BasePrefab {
 public:
-    // Routes this short are already flown.
+    // If the route is no longer than this, the plane has already left the map.
     static constexpr float MinRoute = 100;
 
     static std::shared_ptr<AirPrefab> Create();
     AirPrefab();
 
-    // Builds what it shows, a little at a time, once the node is on the air root.
+    // Builds the plane and the clouds, a little at a time. Call it when the node is on the air root.
     void Load(std::function<void()> finishCallBack);
     // Refuses a route of MinRoute or less.
     void Start(const GC_START_BATTLE& data);
-    // Of the last start, also of a refused one; null before.
+    // The data of the last start, even if its route was too short; null before the first start.
     const GC_START_BATTLE* Data() const { return _data ? &*_data : nullptr; }
 
     void OnUpdate(float tick, float dt) override;

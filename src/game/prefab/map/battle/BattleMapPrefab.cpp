@@ -20,7 +20,7 @@
 
 namespace {
 
-// How much larger the ground is drawn from standing on it than from this height.
+// The zoom is GroundZoom on the ground and HighZoom at HighZoomHeight, and changes evenly with the height.
 constexpr float GroundZoom = 1, HighZoom = 0.5f, HighZoomHeight = 1500;
 constexpr float FarthestZoom = 0.25f;
 
@@ -79,7 +79,7 @@ void BattleMapPrefab::_AddGrass(const MapLayout& layout) {
     }
 }
 
-// The front walls are part of the ground; the roofs and, over them, the mask hide who is inside.
+// The front walls are part of the ground. The roofs, and the mask above them, hide the brawlers inside.
 void BattleMapPrefab::_AddHouses(const MapLayout& layout) {
     auto& rooms = AddComponent<component::MapRoom>();
     const auto faces = addChild(Node::create());
@@ -96,7 +96,8 @@ void BattleMapPrefab::_AddHouses(const MapLayout& layout) {
 
 int BattleMapPrefab::Id() const { return _mapInfo ? _mapInfo->id : 0; }
 
-// One entity is followed at a time: the plane, or a brawler. Only in the air does it have a height.
+// The camera follows one entity at a time: the plane, or a brawler. The entity has a height only while it is in the
+// air.
 void BattleMapPrefab::OnUpdate(float, float) {
     if (_stopScale) return;
     for (const auto& followC : EntityManager::GetComponentArray<component::FollowTarget>()) {

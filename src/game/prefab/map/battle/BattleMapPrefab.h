@@ -1,6 +1,6 @@
-// A map of the last-one-standing battle: the waiting area or the field. Its entity carries what the whole battle shares
-// of the world: grass, houses, ground items, the view grid and the bombing area. It also zooms out while the followed
-// entity is in the air.
+// A map of the last-one-standing battle: the waiting area or the field. Its entity holds the components of the world
+// that the whole battle shares: grass, houses, ground items, the view grid and the bombing area. It also zooms out
+// while the followed entity is in the air.
 #pragma once
 
 #include <string>
@@ -13,13 +13,13 @@ struct MapLayout;
 
 class BattleMapPrefab : public BasePrefab {
 public:
-    // Empty; the game object adds it to the prefab root and has one map at a time built.
+    // Creates an empty map. The game object adds it to the prefab root, and builds only one map at a time.
     static std::shared_ptr<BattleMapPrefab> Create();
     BattleMapPrefab();
 
-    // Once. The layout must outlive the map.
+    // Builds the map. Call it only once. The layout must outlive the map.
     void UpdateMap(const MapLayout& layout);
-    // 0 before that.
+    // 0 before UpdateMap.
     int Id() const;
     bool IsRuning() const { return _mapInfo != nullptr; }
 
@@ -38,6 +38,6 @@ private:
     void _AddHouses(const MapLayout& layout);
 
     const MapLayout* _mapInfo = nullptr;
-    bool _stopScale = false; // on the ground
+    bool _stopScale = false; // the player has landed
     MapPieces _pieces;
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Clouds of one layer stand on a grid whose steps are drawn anew for each.
+// The clouds of one layer are on a grid, whose steps are random for each cloud.
 struct CloudLayer {
     int firstPicture;
     Vec2 corner;

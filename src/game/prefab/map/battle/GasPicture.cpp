@@ -5,7 +5,7 @@ namespace {
 constexpr int GasCorners = 128; // of the circle
 constexpr Color GasRim = Color::hex(0xB4F23C), GasColor = {0, 120, 0, 150};
 
-// The rings of the picture, from the inside out: where each begins, in rims from the circle's edge.
+// The rings of the picture, from the inside out. `offset` is the distance from the circle's edge, in widths of the rim.
 struct GasRing {
     float offset;
     Color color;

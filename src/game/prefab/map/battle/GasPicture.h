@@ -1,4 +1,4 @@
-// Gas everywhere but in a circle round the node's origin: on the field, and smaller on the minimap.
+// Draws gas everywhere except in a circle around the node's origin: on the field, and smaller on the minimap.
 #pragma once
 
 #include <vector>
@@ -8,7 +8,7 @@
 
 class GasPicture : public Node {
 public:
-    // `rim` is how thick the line round the safe ground is, in the node's units.
+    // `rim` is how thick the line around the safe ground is, in the node's units.
     explicit GasPicture(float rim);
 
     void SetRadius(float radius);

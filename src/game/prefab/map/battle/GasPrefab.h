@@ -17,7 +17,7 @@ public:
     GasPrefab();
 
     void Load(const std::function<void()>& finishCallBack);
-    // With the first gas message; later calls do nothing. The entity has its components from then on.
+    // Call it with the first gas message; later calls do nothing. From then on the entity has its components.
     void Start();
 
     void OnUpdate(float tick, float dt) override;

@@ -1,5 +1,5 @@
-// One bomb of a bombing area: it falls, bursts, tells the server if it hit the own player, and goes back to the pool of
-// BattleResModule.
+// One bomb of a bombing area: it falls, bursts, tells the server if it hit the local player, and goes back to the pool
+// of BattleResModule.
 #pragma once
 
 #include "engine/Node.h"

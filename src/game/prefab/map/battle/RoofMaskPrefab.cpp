@@ -50,7 +50,7 @@ void RoofMaskPrefab::_AddBox(int key, const Rect& box) {
     _holes[key] = _clip->stencil().addChild(ColorRect::create(Colors::White, box.size()), box.origin());
 }
 
-// The last hole stays for as long as the darkness takes to go.
+// The last hole stays until the mask has faded out.
 void RoofMaskPrefab::_RemoveBox(int key) {
     const auto hole = _holes.extract(key).mapped();
     if (!_holes.empty()) return hole->removeFromParent();

@@ -1,5 +1,5 @@
-// Darkens the whole map but the floors that the followed brawler sees into. It hears ROOF_MASK_REFRESH, and tells the
-// houses when to fade their roofs.
+// Darkens the whole map except the floors that the followed brawler can see. It is updated by ROOF_MASK_REFRESH, and
+// tells the houses when to fade their roofs.
 #pragma once
 
 #include <map>

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float RoofFadeTime = 0.15f;
-// What of a brawler must be on a floor for the brawler to be inside, from the point at its feet.
+// A brawler is inside if this part of the body is on a floor. The rectangle is relative to the feet.
 constexpr Rect InsideProbe{-20, 20, 30, 30};
 } // namespace
 

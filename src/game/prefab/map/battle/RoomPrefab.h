@@ -24,7 +24,8 @@ public:
     std::vector<int> IncludeBox(float x, float y) const;
     const Rect& GetBox(int boxKey) const;
 
-    // One floor more, or less, that the player sees into. The roof is gone while there is any.
+    // Called when the player sees into one more floor, or into one less. The roof is hidden while the player sees into
+    // any.
     void InRoom();
     void OutRoom();
 

@@ -19,7 +19,7 @@ private:
     struct Square {
         std::shared_ptr<Texture> texture;
         Rect pixels;
-        Rect box; // of negative width: mirrored
+        Rect box; // a negative width means mirrored
     };
 
     std::vector<Square> _squares;

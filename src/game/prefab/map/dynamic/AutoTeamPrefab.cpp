@@ -21,14 +21,14 @@ constexpr Color BusyColor{251, 224, 96};
 
 constexpr float Stay = 1;
 
-// Who only brushes the table stands at the building beside it.
+// A hero who only touches a side of the table stands at the building next to it.
 MapTrigger withoutRims(MapTrigger entry) {
     constexpr float HalfAHero = 25;
     for (Rect& area : entry.bodys) area = {area.x + HalfAHero, area.y, area.width - 2 * HalfAHero, area.height};
     return entry;
 }
 
-// The one that a tap on the table has begun.
+// Ends the walk that a tap on the table has begun.
 void endWalkHere() {
     const Entity* hero = EntityManager::GetBrawlerEntity();
     auto* path = hero ? hero->GetEnabled<component::AutoPath>() : nullptr;
@@ -51,7 +51,7 @@ AutoTeamPrefab::AutoTeamPrefab(const MapTrigger& entry) : HubTrigger("AutoTeamPr
     setZ(1000);
     setPosition({entry.rect.center().x, entry.rect.y - entry.rect.height / 2});
     _AddBodies();
-    constexpr float Back = 40; // of the table, which stands out of its area
+    constexpr float Back = 40; // the table's back, which extends beyond its area
     const Rect& area = entry.bodys.front();
     _AddButton({area.x, area.y, area.width, area.height + Back});
     _caption = addChild(Sprite::create(), Vec2{101, -75});

@@ -1,5 +1,5 @@
-// The table on the hub at which the server pairs players who have no partner. It counts for who stays there, not for
-// who walks past. Its caption counts the forming team.
+// The table on the hub at which the server pairs players who have no partner. It reacts to players who stay there, not
+// to those who walk past. Its caption shows the size of the forming team.
 #pragma once
 
 #include "game/prefab/map/dynamic/HubTrigger.h"

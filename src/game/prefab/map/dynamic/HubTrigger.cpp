@@ -43,7 +43,7 @@ void HubTrigger::_AddBodies() {
 
 void HubTrigger::_AddButton(const Rect& area) {
     const auto button = ButtonFactory::faceButton(Node::create(area.size()), [this] { _OnTap(); });
-    button->setEnableScroll(true); // a thumb that steers taps nothing
+    button->setEnableScroll(true); // steering with a thumb here isn't a tap
     TouchHandler handler = *button->touchHandler();
     handler.swallow = false;
     handler.last = true;

@@ -1,5 +1,5 @@
-// What the hub's signs, portals and auto-team table share: an entry of the layout's trigger layer, and the contact
-// areas that notice the own brawler.
+// The base of the hub's signs, portals and auto-team table: an entry of the layout's trigger layer, and the contact
+// areas that notice the local brawler.
 #pragma once
 
 #include "game/esc/BasePrefab.h"
@@ -15,14 +15,14 @@ public:
     // The red tip; only a sign has one.
     virtual void LightTips() {}
     virtual void CloseLight() {}
-    // Takes the contact areas away for good. Gives the lock tip, of those that show one.
+    // Removes the contact areas for good. Returns the lock tip, or null if this place shows none.
     virtual Node* Disable();
 
 protected:
     HubTrigger(std::string_view key, MapTrigger data);
 
     void _AddBodies();
-    // A tap there sends the player to this place. Who stands there is tapped first.
+    // A tap on `area` sends the player to this place. Players who stand there are tapped first.
     void _AddButton(const Rect& area);
     void _OnExit() override { _DestroyBodies(); }
     void _DestroyBodies();

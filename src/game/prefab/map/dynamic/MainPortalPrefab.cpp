@@ -57,7 +57,7 @@ MainPortalPrefab::MainPortalPrefab(const MapTrigger& entry) : HubTrigger("MainPo
     _AddBodies();
     _AddButton({position() + TapArea.origin(), TapArea.size()});
     _SetActive(false);
-    // Whoever has closed the list of dungeons, or called off the search, still stands here.
+    // A player who has closed the list of dungeons, or canceled the search, is still here and may start again.
     keep(controller::receive<controller::OnClick>([this](const controller::OnClick& message) {
         if (message.type != Data().type) return;
         _progressBar->Stop();

@@ -28,6 +28,6 @@ private:
     std::shared_ptr<Sprite> _portal;
     std::shared_ptr<Sprite> _glow;
     std::shared_ptr<portal::ProgressBar> _progressBar;
-    Weak<Node> _lockTip; // none where the lock is for good
+    Weak<Node> _lockTip; // null if there is no lock, or if it is permanent
     int _contactCount = 0;
 };

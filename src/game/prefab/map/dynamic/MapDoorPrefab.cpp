@@ -71,12 +71,13 @@ void MapDoorPrefab::_OnReceiveNextLevel(const GC_NEXT_LEVEL& answer) {
     logInfo("[MapDoorPrefab] errorCode: {}, mapId: {}, levelId: {}, group: {}, maxGroup: {}, monsters: {}",
             answer.errorCode, answer.mapId, answer.levelId, answer.group, answer.maxGroup, answer.monsters);
     if (answer.errorCode == MonstersLeft) {
-        // Whoever steps in next asks again.
+        // The next player who steps in asks again.
         stopAction(_repeat);
         _asked = false;
         return;
     }
-    // A late answer to an earlier door: the room would be loaded anew, and its monsters are not sent again.
+    // A late answer to an earlier door is ignored: the room would load again, but the server doesn't send its monsters
+    // again.
     if (answer.levelId <= game->Level()) return;
     LeaveLevel(*game);
     Popup::PopAll();

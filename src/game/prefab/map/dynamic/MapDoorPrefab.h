@@ -1,5 +1,5 @@
-// The door to the next level. It asks the server until that answers, and the answer, whoever asked for it, takes the
-// whole client out of the room.
+// The door to the next level. It asks the server until there is an answer. The answer makes the client leave the room,
+// even if another player has asked.
 #pragma once
 
 #include "game/prefab/map/dynamic/RoomDoor.h"

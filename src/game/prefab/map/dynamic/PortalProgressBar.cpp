@@ -28,7 +28,7 @@ bool isPair() { return MainViewModule::get().Team().Number() == 2; }
 
 void announce(bool isTaransfer) { EventManager::dispatchEvent(MAIN_VIEW_TRANSFER{.isTaransfer = isTaransfer}); }
 
-// The server starts a pair's battle only at the portal, and hears of the hero's steps late.
+// Reports the hero's position. The server starts a pair's battle only at the portal, and the regular reports come late.
 void tellPlace() {
     const Entity* hero = EntityManager::GetBrawlerEntity();
     const auto* point = hero ? hero->Get<component::Point>() : nullptr;
@@ -96,7 +96,8 @@ void ProgressBar::_OnFinish() {
     enterBattle();
 }
 
-// No battle begins before both are home. Who still stands here when the partner comes needn't step out and in again.
+// A battle can't begin before both players are back home. If the player still stands here when the partner arrives, the
+// search starts again by itself.
 void ProgressBar::awaitPartner() {
     _refusal = EventManager::addEventListener<GC_MATCH_OVER_TIME>([this](const GC_MATCH_OVER_TIME&) {
         _arrival = MainViewModule::get().Team().OnChanged([this] {

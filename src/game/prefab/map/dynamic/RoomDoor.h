@@ -1,5 +1,5 @@
-// What both kinds of dungeon door share: closed while the room is fought, a glowing portal once it is cleared, and
-// areas that notice a player who steps in. It stands at the lower-left corner of its entry.
+// The base of both kinds of dungeon door: closed during the fight, and a glowing portal once the room is cleared, with
+// areas that notice a player who steps in. Its position is the lower-left corner of its entry.
 #pragma once
 
 #include "engine/Node.h"
@@ -21,10 +21,10 @@ protected:
     static GameModule* RunningGame();
 
     virtual void AddPortalEffect() = 0;
-    // A player has stepped into the open door. Not called again while `_asked` stands.
+    // Called when a player steps into the open door, but not while `_asked` is true.
     virtual void Ask(GameModule& game) = 0;
 
-    // A run of frames that plays in the doorway for ever.
+    // Adds a run of frames that plays in the doorway forever.
     std::shared_ptr<Sprite> AddLoop(std::string_view pattern, int first, int last, float frameTime);
     void AddTitle(const LocalText& text);
 

@@ -12,7 +12,7 @@ namespace TriggerTypes = G_GameDefined::TriggerTypes;
 constexpr int TipTrack = 1;
 constexpr int SeeThrough = 110; // of 255
 
-// Whether the board hides the own hero.
+// Whether the board hides the player's hero.
 bool isBehind(const Rect& board) {
     constexpr Vec2 Chest{0, 40};
     const Entity* hero = EntityManager::GetBrawlerEntity();
@@ -39,7 +39,7 @@ SignPrefab::SignPrefab(const MapTrigger& entry, std::string_view path)
     every(0.1f, [this] { _spine->setOpacity(isBehind(Data().rect) ? SeeThrough : 255); });
 }
 
-// The first button takes the board in, which stands higher than the ground that it marks.
+// The first button also covers the board, which is higher than the ground that it marks.
 void SignPrefab::_AddButtons() {
     for (const Rect& body : Data().bodys) _AddButton(&body == &Data().bodys.front() ? body.joined(Data().rect) : body);
 }

@@ -1,5 +1,5 @@
-// The sign board of a building on the hub. It stirs while the player stands at the building, blinks with a red tip,
-// and sends the player walking there when it is tapped.
+// The sign board of a building on the hub. It moves while the player stands at the building, and blinks when there is a
+// red tip. A tap on it makes the player walk there.
 #pragma once
 
 #include "game/prefab/map/dynamic/HubTrigger.h"

@@ -12,7 +12,8 @@ public:
 
     MapAllEquipGroups();
 
-    // Reports the step PickUpEquip to the game object when all has arrived; at once if nothing lies about.
+    // Collects everything. Reports the step PickUpEquip to the game object when all items have arrived, or at once if
+    // there are none.
     void PickUp();
     // Every item of the run so far, shown or not.
     int SynCount() const { return _count; }

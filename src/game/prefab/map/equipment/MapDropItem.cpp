@@ -44,7 +44,7 @@ Animation effectFrames(int quality, int layer) {
     return Animation::numbered(fmt::format("equip_eff{}_{}_%d.png", quality, layer), 1, layer == Flash ? 6 : 7, 0.04f);
 }
 
-// The own brawler's point, which moves with him, or else where he died.
+// The local brawler's point, or a fixed point where the brawler died.
 Ref<component::Point> flightTarget() {
     const GameModule* game = GameModule::Current();
     const Entity* own = game && game->GetBrawler() ? EntityManager::GetBrawlerEntity() : nullptr;
@@ -70,7 +70,7 @@ MapDropItem::MapDropItem(std::string_view key, const Look& look) : BasePrefab(ke
     AddNamePlate(look, shine.nameColor, height + 10);
 }
 
-// It shows once the item lies.
+// The loop becomes visible once the item has landed.
 std::shared_ptr<Sprite> MapDropItem::AddLoop(int quality, int layer, Vec2 at) {
     using namespace Actions;
     const auto sprite = addChild(Sprite::create(), at);

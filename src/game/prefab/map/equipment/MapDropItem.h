@@ -8,9 +8,9 @@ class Sprite;
 
 class MapDropItem : public BasePrefab {
 public:
-    // Jumps out of the drop's point and comes to rest at `offset` from above it.
+    // The item appears above `point`, jumps, and lands at `offset` from where it appeared.
     void Jump(Vec2 point, Vec2 offset);
-    // Flies to the own brawler and vanishes there.
+    // Flies to the local brawler and vanishes there.
     void PickUp();
     void OnUpdate(float tick, float dt) override;
 
@@ -34,7 +34,7 @@ private:
 
 class MapEquipment : public MapDropItem {
 public:
-    // Null for an id that the catalogue doesn't know.
+    // Null if the id isn't in the catalog.
     static std::shared_ptr<MapEquipment> Create(int id);
 
     explicit MapEquipment(const Look& look) : MapDropItem("MapEquipment", look) {}

@@ -7,6 +7,6 @@ struct GC_ADD_EQUIP;
 
 class MapEquipmentGroup : public DropGroup {
 public:
-    // What can't be shown is left out.
+    // Items that can't be shown are left out.
     explicit MapEquipmentGroup(const GC_ADD_EQUIP& data);
 };

@@ -56,7 +56,7 @@ void MapAllExp::Ask(float dt) {
 
 void MapAllExp::_OnReceiveBuffList(const GC_PVE_BATTLE_BUFF& list) {
     GameModule* game = GameModule::Current();
-    // A slow server answers the repeated requests too.
+    // Later answers to repeated requests are ignored.
     if (!game || !_asking) return;
     if (list.levelId != game->Level()) {
         logInfo("[MapAllExp] 成长选择列表(已丢弃) G_Lv: {}, C_Lv: {}", list.levelId, game->Level());

@@ -12,7 +12,7 @@ class MapAllExp {
 public:
     static std::shared_ptr<MapAllExp> Create() { return std::make_shared<MapAllExp>(); }
 
-    // At every room's entry: forgets the former room, and listens until `Stop`.
+    // Call it at the start of every room: forgets the previous room, and listens until `Stop`.
     void Start();
     void Stop() { _events.clear(); }
     void CleanAllExpBall();

@@ -5,7 +5,7 @@
 
 namespace {
 constexpr float LandingTime = 0.68f;
-// The count follows from a number of the server's; the balls themselves are worth nothing.
+// The number of balls comes from a value of the server, so it needs a limit. The balls themselves are worth nothing.
 constexpr int MostBalls = 200;
 } // namespace
 

@@ -37,7 +37,7 @@ Floor::Floor(const MapLayout& layout, Vec2 entrance, float cell, const Rect& wal
     }
     for (const Rect& water : layout.bodys.throughA) _noWalking.push_back(blockedFeet(water, walker));
 
-    // The outermost cells stay closed, so that every open one has eight neighbours.
+    // The outermost cells stay closed, so that every open cell has eight neighbors.
     const int rows = layout.size.height / cell;
     _open.resize(_columns * rows);
     for (int row = 1; row < rows - 1; ++row) std::fill_n(_open.begin() + row * _columns + 1, _columns - 2, true);
@@ -70,7 +70,7 @@ bool Floor::canStand(Vec2 point) const { return canWalk(point, point); }
 bool Floor::canWalk(Vec2 from, Vec2 to) const { return !crossesAny(_noWalking, from, to); }
 
 bool Floor::canShoot(Vec2 from, Vec2 to) const {
-    // Who stands close to a wall is still seen from its side.
+    // Walls this close to either end of the shot don't count.
     constexpr float Slack = 25;
     if (from.distanceTo(to) <= 2 * Slack) return true;
     const Vec2 slack = (to - from).normalized() * Slack;
@@ -103,7 +103,7 @@ std::vector<int> Floor::flood(int goal, int until, bool slantwise) const {
         const int cell = queue[next];
         for (const int side : {1, -1, _columns, -_columns}) reach(cell + side, cell);
         if (!slantwise) continue;
-        // Not past the corner of a closed one.
+        // A diagonal step mustn't cut the corner of a closed cell.
         for (const int across : {1, -1}) {
             for (const int along : {_columns, -_columns}) {
                 if (_open[cell + across] && _open[cell + along]) reach(cell + across + along, cell);

@@ -1,4 +1,4 @@
-// Where one can stand and walk on a map, and what a bullet can reach. A point is a walker's feet.
+// Where brawlers can stand and walk on a map, and what a bullet can reach. A point is the place of a walker's feet.
 #pragma once
 
 #include <vector>
@@ -7,7 +7,7 @@
 
 class Floor {
 public:
-    // What a walker's feet cover, from the point on which it stands.
+    // The area that a walker's feet cover, relative to the walker's point.
     static constexpr Rect Walker{-22, -4, 44, 38};
 
     // Only what can be reached on foot from `entrance` counts as floor. `cell` is the width of its squares.
@@ -36,7 +36,7 @@ private:
     std::vector<int> flood(int goal, int until, bool slantwise = false) const;
 
     float _cell;
-    // The points at which feet, or the feet under a bullet, would be in something.
+    // The points at which the feet, or a bullet above them, would touch an obstacle.
     std::vector<Rect> _noWalking;
     std::vector<Rect> _noShooting;
     int _columns;

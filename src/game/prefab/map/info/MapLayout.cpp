@@ -18,7 +18,7 @@ Vec2 MapLayout::Landing(Vec2 from, Vec2 to) const {
     constexpr Size Body{30, 40};
     constexpr int Steps = 20;
     const auto isFree = [&](Vec2 feet) { return IsFree({feet - Vec2{Body.width / 2, 0}, Body}); };
-    // What begins inside a wall comes out towards the middle.
+    // A throw that begins inside a wall is first moved towards the middle of the room.
     for (int i = 0; i < Steps && !isFree(from); ++i) from = lerp(from, size.center(), 0.1f);
     Vec2 place = from;
     for (int i = 1; i <= Steps; ++i) {

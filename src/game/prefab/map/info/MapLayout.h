@@ -19,7 +19,7 @@ struct MapTexture {
     std::string name;
 };
 
-// A sprite, centred on `rect` at its own size and drawn in the order of rect.y.
+// A sprite, centered on `rect` at its own size and drawn in the order of rect.y.
 struct MapImage {
     Rect rect;
     int gid = 0;
@@ -91,8 +91,8 @@ struct MapLayout {
     Rect MissileArea() const;
     // Whether a body of this extent overlaps no wall and no water; touching is allowed.
     bool IsFree(const Rect& body) const;
-    // Where a thing thrown from one point towards another comes to lie: in front of the first wall or water, where a
-    // hero can stand.
+    // Where a thing lands when it is thrown from one point towards another: in front of the first wall or water, where
+    // a hero can stand.
     Vec2 Landing(Vec2 from, Vec2 to) const;
 };
 

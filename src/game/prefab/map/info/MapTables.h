@@ -1,5 +1,5 @@
-// The layouts of all maps, read from res/data/map at their first use. They are constant, so a room met twice is the
-// same room, and they live until the next return to the loading scene.
+// The layouts of all maps, read from res/data/map at their first use. They never change, so a room that appears twice
+// has the same layout. They exist until the next return to the loading scene.
 #pragma once
 
 #include <map>
@@ -15,16 +15,16 @@ constexpr int BattleField = 1001;
 // Where players come into the hub.
 constexpr Vec2 HubEntrance{928, 655};
 
-// A dungeon room or a battle map. Null, and a log line, for an unknown id.
+// A dungeon room or a battle map. Returns null and logs a line for an unknown id.
 const MapLayout* Layout(int id);
-// Of a battle map. Null, and a log line, for any other id.
+// The pictures of a battle map. Returns null and logs a line for any other id.
 const MapImageTable* Images(int id);
 const std::map<int, MapLayout>& Rooms();
 
-// From the JSON of a battle map or the hub, for who has no modules.
+// Reads the JSON of a battle map or the hub. The local server uses it directly, because it has no modules.
 MapLayout LayoutOf(const Json& file);
 
-// The hub. Empty, after a log line, should a file be missing.
+// The hub. If a file is missing, these are empty and a line is logged.
 const MapLayout& map_main();
 const HubCollision& main_collision();
 

@@ -13,7 +13,7 @@ constexpr int FirstGid = 21, LastGid = 35, DoorGid = 34;
 constexpr size_t FrameWalls = 4;
 constexpr int LongestRun = 100;
 
-// Reads one line from left to right. After the first surprise it only answers zeros.
+// Reads one line from left to right. After the first error it returns only zeros.
 class Cursor {
 public:
     explicit Cursor(std::string_view text) : _rest(text) {}

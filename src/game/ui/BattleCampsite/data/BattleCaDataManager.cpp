@@ -124,7 +124,7 @@ void BattleCaDataManager::renewHeroes(const std::vector<record::UserOwnHero>& ow
 }
 
 void BattleCaDataManager::initPackage(const GC_GET_USER_PACKAGE& package) {
-    // Their replies have come before this one, perhaps to a camp that was closed.
+    // All earlier choices have been answered by now, perhaps while the camp was closed.
     _unansweredWears = 0;
     _hasPackage = true;
     initPropData(package.ownItems);
@@ -165,7 +165,7 @@ void BattleCaDataManager::initPropData(const std::vector<record::UserOwnBagItem>
     renew(_BattleCaGoods, told);
 }
 
-// The camp goes on with the records that it shows.
+// Keeps the known records, which the camp may be showing.
 void BattleCaDataManager::renew(Items& list, const Items& told) {
     std::vector<BattleCaItem> before = list.items(), now;
     for (const BattleCaItem& item : told) {
@@ -211,7 +211,7 @@ void BattleCaDataManager::AddItem(int itemType, int id, int count) {
             return addParachute(id);
         case ItemType::SKIN:
         case ItemType::HERO:
-            return addHero(id % RoleIds); // either names the role: 100005 is hero 5
+            return addHero(id % RoleIds); // both types use the role's id: 100005 is hero 5
     }
 }
 
@@ -313,7 +313,7 @@ std::string BattleCaDataManager::getGoodsAccess(int heroId) const {
     if (!row || row->goodsGet.empty()) return "";
     std::string ways;
     for (const std::string& way : splitAll(row->goodsGet, ',')) {
-        // The wheel and the shooting range stand in the village.
+        // The wheel and the shooting range are in the hub, which the first generation's lobby lacks.
         if (Globe::get<classic::MainScene>() && (way == "1" || way == "6")) continue;
         if (!ways.empty()) ways += '/';
         ways += i18n::text("getway" + way);

@@ -1,4 +1,4 @@
-// What the player can take into the battle mode, and what is in use of it. The hero in use is also the player's figure
+// What the player can take into the battle mode, and which of it is in use. The hero in use is also the player's figure
 // in the hub. The camp shows these lists; rewards reach them through `AddItem`.
 #pragma once
 
@@ -28,14 +28,14 @@ public:
     static BattleCaDataManager& getInstance();
     BattleCaDataManager();
 
-    // --- What the server tells. A login empties the lists and gives the heroes, the package gives the rest.
+    // --- From the server. A login empties the lists and brings the heroes, the package brings the rest.
 
     void initData();
     void initHeroSkinData(const std::vector<record::UserOwnHero>& ownedHeros);
-    // Who is owned now. The records stay, and the one chosen, since the camp may be showing them.
+    // Marks the heroes that are owned now. Records and selection stay, since the camp may be showing them.
     void renewHeroes(const std::vector<record::UserOwnHero>& owned);
     void initPackage(const GC_GET_USER_PACKAGE& package);
-    // Until then nobody knows what there is but heroes.
+    // Before the package has come, only the heroes are known.
     bool hasPackage() const { return _hasPackage; }
     void initEqupeSkinData(const std::vector<record::UserOwnParachutes>& ownParachutes, int usingParachute);
     void initFlagData(const std::vector<record::UserOwnFlags>& ownFlags, int usingFlag);
@@ -56,15 +56,15 @@ public:
     BattleCaItem getUsingHeroSkin() const;
     // Puts a parachute or flag in use and tells the server.
     void Wear(const BattleCaItemData& item);
-    // The reply names what is worn now. False if it isn't what was asked for last; the
-    // selection then follows it.
+    // `reply` names the item that is worn now. If it isn't the one that was asked for last, the selection follows the
+    // reply, and this returns false.
     bool OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply);
 
     // --- What the camp shows.
 
     void setViewMode(ViewMode mode) { _ViewMode = mode; }
     ViewMode getViewMode() const { return _ViewMode; }
-    // Selects what is in use in the present mode. Among the goods that is a flag, which is also put in use.
+    // Selects the present mode's entry in use. Among the goods this is a flag, which is also put in use.
     void setSelectItemDataByIndex();
     void setSelectItemData(BattleCaItem item) { _selectItemData.set(std::move(item)); }
     // Null while nothing is selected.
@@ -74,7 +74,7 @@ public:
     const Items& getEqupeArray() const { return _BattleCaEqupe; }
     const Items& getFlagArray() const { return _BattleCaFlag; }
     const Items& getGoodsArray() const { return _BattleCaGoods; }
-    // The ways to get a hero, for the player; "" when there is none.
+    // A text that tells the player how to get a hero; empty if there is no way.
     std::string getGoodsAccess(int heroId) const;
 
 private:
@@ -83,7 +83,7 @@ private:
         int goodsType = 0;
         int level = 1;
         bool haveAni = false;
-        std::string goodsGet; // heroes only: the numbers of the ways
+        std::string goodsGet; // heroes only: the numbers of the ways to get one
     };
     using Table = std::vector<Goods>;
 

@@ -7,7 +7,7 @@
 #include "varogame/Property.h"
 
 struct BattleCaItemData {
-    // Stands for the heroes to come, as its own type and id.
+    // The type and id of the entry that announces heroes to come.
     static constexpr int ComingSoon = 99999;
 
     bool isComingSoon() const { return goodsId == ComingSoon; }
@@ -19,8 +19,8 @@ struct BattleCaItemData {
     bool haveAni = false;
     Property<int> number = 1;
     Property<bool> isUsing;
-    Property<bool> isOwn;    // of heroes only: nothing else is listed before it is owned
-    Property<bool> isSelect; // chosen as its list was opened
+    Property<bool> isOwn;    // used only for heroes: nothing else is listed before it is owned
+    Property<bool> isSelect; // selected when its list was opened
 };
 
 using BattleCaItem = std::shared_ptr<BattleCaItemData>;

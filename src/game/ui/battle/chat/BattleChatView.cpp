@@ -15,7 +15,7 @@ void BattleChatView::OnEnterContext(const ViewArgs& args) {
     Add(BattleQuickChatContent::Create());
     if (game->Type() == G_GameDefined::GameTypes::M_Sports) Add(BattleFollowTips::Create());
     Listen<event::BattleChatView>([this](const event::BattleChatView& event) {
-        // What opens it, the button or its key, closes it again.
+        // The button and its key open the panel, and close it again.
         if (event.isShow && !_panel) return _Open();
         if (_panel) _panel->Close();
     });

@@ -21,7 +21,7 @@ namespace {
 constexpr float BarHeight = 140, TipHeight = 180, TipStay = 200, TipEnd = 220;
 constexpr Size SwitchSize{71, 84}, SwitchFace{71, 56};
 
-// Where the controls reach the middle of the screen, all of it stands above them.
+// On a screen so narrow that the controls reach its middle, the bar stands above them.
 float baseHeight() {
     constexpr float ControlsBeside = 1300, AboveControls = 180;
     return Director::size().width < ControlsBeside ? AboveControls : 0;
@@ -31,7 +31,7 @@ float baseHeight() {
 BattleFollowTips::BattleFollowTips() {
     setPosition({Director::center().x, baseHeight()});
     _AddBar();
-    // Who comes back into the aeroplane finds the match flying.
+    // A player who comes back into the airplane finds it flying already.
     const BattleGameModule& game = *BattleGameModule::Current();
     const bool isFlying = game.HasFlowState(BattleState::Fly) && !game.HasFlowState(BattleState::Jump) &&
                           !game.HasFlowState(BattleState::Down);
@@ -54,7 +54,7 @@ void BattleFollowTips::_AddBar() {
         ButtonFactory::faceButton(face, request),
         {.at = Vec2{_bar->width() + SwitchSize.width / 2 + 6, _bar->height() / 2}, .name = "followSwitch"});
     button->setSize(SwitchSize);
-    // Else both of them stand in the middle, clear of the controls.
+    // On a narrower screen, bar and switch are centered together, clear of the controls.
     constexpr float RoomForSwitch = 1400;
     if (Director::size().width < RoomForSwitch) _bar->setX(-(SwitchSize.width + 6) / 2);
     DesktopKeys::AddShortcut(*button, Key::E, {SwitchSize.width - 8, SwitchSize.height - 8}, request);

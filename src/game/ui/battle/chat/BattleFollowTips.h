@@ -1,5 +1,5 @@
-// The bar that tells, in pairs, whether the own player follows the leader's jump, with the switch to change that. Short
-// tips rise above it when somebody changes it.
+// The bar that tells, in pairs, whether the local player follows the leader's jump, with the switch to change that.
+// Short tips rise above it when somebody changes it.
 #pragma once
 
 #include <deque>

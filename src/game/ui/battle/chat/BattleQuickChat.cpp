@@ -15,7 +15,7 @@ using namespace Actions;
 namespace {
 
 constexpr float ChatWidth = 335, PairHeight = 252, SoloHeight = 68;
-constexpr Vec2 OpenPlace{0.781f, 522}; // as the control layer counts
+constexpr Vec2 OpenPlace{0.781f, 522}; // for BattleGameControllerView::At
 constexpr float PopTime = 0.2f, ClosedScale = 0.3f;
 
 constexpr int QuickColCount = 2;

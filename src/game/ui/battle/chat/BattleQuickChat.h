@@ -22,7 +22,7 @@ private:
 
     bool _isSingle;
     Size _size;
-    std::shared_ptr<Node> _root; // its origin is the panel's centre
+    std::shared_ptr<Node> _root; // its origin is the panel's center
     std::shared_ptr<Node> _mask; // while the panel is open
     std::function<void()> _onClose;
 };

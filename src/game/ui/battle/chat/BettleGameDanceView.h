@@ -1,5 +1,5 @@
-// A small picker of emotes. Each is sent at once and closes the picker, as does a touch beside it. Whoever opens it
-// adds it to the screen.
+// A small picker of emotes. A tap on an emote sends it and closes the picker; a touch beside the picker only closes it.
+// The caller adds it to the screen.
 #pragma once
 
 #include "engine/Node.h"
@@ -21,7 +21,7 @@ public:
 
     void RegisterClickCallFunc(Callback callback) { _onClick = std::move(callback); }
     void SetData(const BattleEmote& emote);
-    // The button is touched only within that list's box.
+    // The button takes touches only within the box of `view`.
     void SetTouchParent(Weak<Node> view);
 
 private:

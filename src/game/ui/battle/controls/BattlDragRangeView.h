@@ -1,4 +1,4 @@
-// One of the battle's standing screens: the blink's aim, and the sight of guns that fire on release.
+// The screen on which the player aims the blink, and guns that fire on release. It stays for the whole battle.
 #pragma once
 
 #include "game/ui/ViewContext.h"

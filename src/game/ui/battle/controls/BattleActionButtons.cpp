@@ -37,7 +37,7 @@ BattleActionButtons::BattleActionButtons() {
 void BattleActionButtons::_Listen() {
     listen<BattleStateChange>(this, &BattleActionButtons::_OnStateChange);
     listen<GameBrawlerState>(this, &BattleActionButtons::_OnBrawlerState);
-    // In the waiting area the own brawler comes after the landing, and a full list of the players may replace it.
+    // In the waiting area the local player's brawler comes after landing, and a full list of players may replace it.
     listen<BattleUpdateFollow>(this, &BattleActionButtons::_CheckLanded);
     listen<BattlePickupItem>(this, &BattleActionButtons::_OnPickupItem);
     listen<GC_FLASH>(this, [this](const GC_FLASH& message) {
@@ -58,7 +58,7 @@ void BattleActionButtons::_OnStateChange(const BattleStateChange& event) {
     switch (event.state) {
         using enum G_GameDefined::BattleState;
         case Fly:
-            // What was found in the waiting area stays there.
+            // The player doesn't keep what was found in the waiting area.
             _medikit->SetCount(0);
             _medikit->ClearCD();
             return _Hide();
@@ -83,7 +83,7 @@ void BattleActionButtons::_OnLanded() {
     _Show();
     _blink->Load();
     _medikit->CheckNewPlayer();
-    // Who comes back into a match may be down already, or only watch.
+    // A player who comes back into a match may be down already, or only watch.
     const auto* stateC = ControllerMove::Controlled<component::StateSender>();
     if (!stateC || stateC->HasState(AllStateIndex::Dying)) _Hide();
 }
@@ -114,7 +114,7 @@ void BattleActionButtons::_Hide() {
     _props->Hide();
 }
 
-// Without another weapon the attack stick itself swings it.
+// A player whose only weapon is the pan swings it with the attack stick.
 void BattleActionButtons::_ShowPan() {
     const auto* guns = ControllerMove::Controlled<GunManager>();
     _pan->setVisible(guns && guns->IsHavePrimary());

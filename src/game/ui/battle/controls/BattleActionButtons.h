@@ -1,5 +1,5 @@
-// The buttons round the battle's attack stick: reload, pan, blink, bandage and props. They show themselves as far as
-// the own player has come; the control layer only holds them.
+// The buttons round the battle's attack stick: reload, pan, blink, bandage and props. They appear and disappear by
+// themselves with the phases of the battle; the control layer only holds them.
 #pragma once
 
 #include "engine/Node.h"
@@ -26,7 +26,6 @@ private:
     void _OnLanded();
     void _OnBrawlerState(const GameBrawlerState& event);
     void _OnPickupItem(const BattlePickupItem& event);
-    // The attack stick was touched: away with the pan.
     void _Show();
     void _Hide();
     void _ShowPan();

@@ -44,7 +44,7 @@ constexpr int AimBegins = 1, AimEnds = 0;
 
 void enableMove(bool enable) { controller::post(controller::EnableMove{enable}); }
 
-// The guns of the own brawler, if the one in its hand is aimed here and no other aim is under way.
+// The guns of the local player's brawler. Null unless this sight aims the gun in hand and no other aim is under way.
 GunManager* gunsToAim() {
     const StateSender* stateC = ControllerMove::Controlled<StateSender>();
     if (!stateC || stateC->HasState(AllStateIndex::DragAim)) return nullptr;
@@ -83,7 +83,7 @@ void BattleGunRangeSight::showPictures(bool shown) {
     _cancel->setVisible(shown);
 }
 
-// Who wins or leaves in mid-aim mustn't take the wide view along.
+// A player who wins or leaves while aiming must get the normal view back.
 void BattleGunRangeSight::onExit() {
     if (_state != State::None) Reset();
 }
@@ -145,7 +145,7 @@ void BattleGunRangeSight::touchEnded() {
     showPictures(false);
 }
 
-// The mouse aims with its pointer wherever it is, and the map moves under it.
+// The aim follows the mouse pointer, even while only the map moves under it.
 void BattleGunRangeSight::followPointer() {
     if (!_aimC || !_aimC->handTarget) return;
     const Vec2 gun = _aimC->Entity()->Get<component::Point>()->Get() + _offset;
@@ -244,7 +244,7 @@ void BattleGunRangeSight::widen() {
     showSpread(MinView / _viewC->tempHeight, std::min(_shownRange, _range));
 }
 
-// The shot goes out with this angle, and at no target.
+// The shot goes in a random direction within the spread, not at a target.
 void BattleGunRangeSight::spreadShot() {
     if (_spread > 0) {
         constexpr float Precision = 1000;
@@ -260,7 +260,7 @@ void BattleGunRangeSight::shoot() {
     auto& moveC = *_guns->Entity()->Get<component::Move>();
     if (moveC.speed == 0) moveC.rad = _rad;
     if (_onCancel) return;
-    // The gun itself turns only in its own update.
+    // The gun itself would turn only at its next update.
     _viewC->Entity()->Get<component::Launcher>()->rad = _rad;
     _guns->Attack();
     shakeGround({5, 6}, 0.04f);

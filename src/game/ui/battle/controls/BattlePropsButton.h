@@ -1,5 +1,5 @@
-// One slot of the props menu: its prop's picture, count and cool-down, the stick that uses it, and a button that puts
-// the next kind in.
+// One slot of the props menu: its prop's picture, count and cool-down, the stick that uses it, and a button that
+// changes to the next kind.
 #pragma once
 
 #include "engine/Node.h"

@@ -16,7 +16,7 @@ void BattlePropsCD::SetData(const BattlePropsModule::Prop& prop) {
     if (!prop) return;
     _timer->SetCD(prop->Cd());
     _timer->SetLeftCD(prop->CdTimer());
-    // A full cool-down has just begun, perhaps before the last one was over.
+    // At the full time a new cool-down has begun, perhaps before the last one was over.
     _watch = prop->cdTimer.bind([this, full = static_cast<int>(std::ceil(prop->Cd()))](int seconds) {
         if (seconds > 0 && seconds < full) return;
         _timer->Clean();

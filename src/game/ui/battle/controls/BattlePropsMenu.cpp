@@ -12,7 +12,7 @@
 namespace {
 
 constexpr Vec2 SlotAPlace{0.761f, 200}, SlotBPlace{0.826f, 309};
-// From each slot to the one mark that they share.
+// From each slot to the cancel mark that they share.
 constexpr Vec2 SlotACancel{-85, 147}, SlotBCancel{-172, 38};
 constexpr int SlotCount = 2;
 
@@ -39,7 +39,7 @@ std::shared_ptr<BattlePropsButton> BattlePropMenu::_AddSlot(Vec2 at, Vec2 cancel
     return slot;
 }
 
-// There is something to change to only when some kind isn't shown.
+// A slot can change only if there are more kinds of props than slots.
 void BattlePropMenu::_UpdateChange(int types) {
     for (const auto& slot : {_slotA, _slotB}) types > SlotCount ? slot->EnableChange() : slot->DisableChange();
 }

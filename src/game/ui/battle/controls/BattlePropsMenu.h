@@ -1,4 +1,4 @@
-// The two props that the own brawler has at hand. The battle's props module decides which they are.
+// The two props that the local player's brawler has at hand. The battle's props module decides which they are.
 #pragma once
 
 #include "engine/Node.h"

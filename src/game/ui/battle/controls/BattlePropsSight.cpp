@@ -24,7 +24,7 @@ bool BattlePropsSight::isThrown() const { return _prop && _prop->TypeUse() == Ba
 
 float BattlePropsSight::Reach() const { return isThrown() ? _prop->Range() : 0; }
 
-// One aim at a time, of props and guns together.
+// Only one aim at a time, be it of a prop or a gun.
 bool BattlePropsSight::CanBegin() {
     if (!_prop) Toast::show("itemsAvailable");
     _stateC = ControllerMove::Controlled<component::StateSender>();

@@ -1,4 +1,4 @@
-// The stick in each slot of the props menu. What is thrown is aimed with it, what is used at once only pressed.
+// The stick in each slot of the props menu. A drag aims a prop that is thrown; other props only need a press.
 #pragma once
 
 #include "game/battle/items/BattlePropsModule.h"
@@ -15,7 +15,7 @@ public:
 
     explicit BattlePropsSight(Key key);
 
-    // Null for an empty slot. A drag ends without a use.
+    // Null for an empty slot. Ends a drag without using the prop.
     void SetData(const BattlePropsModule::Prop& prop);
 
 private:

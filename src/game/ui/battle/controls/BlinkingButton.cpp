@@ -22,7 +22,7 @@
 namespace {
 
 constexpr int BlinkAway = 0, BlinkBack = 1;
-constexpr Size BodyRoom{50, 30}; // what must be free, above the feet
+constexpr Size BodyRoom{50, 30}; // the space above the feet that must be free
 
 bool isFree(Vec2 feet) {
     bool isFree = true;
@@ -39,7 +39,7 @@ std::shared_ptr<BlinkingButton> BlinkingButton::Create() { return std::make_shar
 BlinkingButton::BlinkingButton() {
     setName("blink");
     listen<BattleSendFlash>(this, [this](const BattleSendFlash& event) { _OnSendFlash(event); });
-    // The same keys that aim the blink, while they have nothing to aim.
+    // These keys also aim the blink. They reach this button while there is nothing to aim.
     DesktopKeys::Bind(*this, {Key::MouseRight, Key::Space}, [this](bool pressed) {
         if (pressed) _OnClick();
     });

@@ -1,5 +1,5 @@
-// The battle's blink: it sends the blink that the stick over it aims (BattleDragRangeSight), and counts the cool-down.
-// A hero who can blink back does so with a tap on it, for a short while after each blink.
+// The battle's blink button: it sends the blink that the stick over it aims (BattleDragRangeSight), and shows the
+// cool-down. A hero who can blink back does so with a tap on the button, for a short while after each blink.
 #pragma once
 
 #include <optional>
@@ -19,9 +19,9 @@ public:
 
     BlinkingButton();
 
-    // Binds it to the present own brawler, and shows it. Called at every landing.
+    // Binds the button to the local player's present brawler, and shows it. Called at every landing.
     void Load();
-    // The server's answer to an own blink.
+    // The server's answer to the local player's blink.
     void OnReceiveMsg(const GC_FLASH& data);
     void ClearCD();
 

@@ -18,7 +18,7 @@ namespace {
 
 constexpr Vec2 ClipPlace{-4, -44}; // below the sign
 
-// Only the own brawler's gun has one.
+// Only the local player's gun has a clip.
 component::Clip* ownClip() { return EntityManager::GetComponent<component::Clip>(); }
 
 } // namespace
@@ -51,7 +51,7 @@ void LoadBulletButton::updateNum(int now, int max) {
     _ShowMax(max);
 }
 
-// The last shot of a gun that takes several rounds may want more than there are.
+// The last shot of a gun that takes several rounds at once may bring the count below 0.
 void LoadBulletButton::_ShowNow(int now) { _nowLabel->Set(std::max(now, 0)); }
 
 void LoadBulletButton::_ShowMax(int max) {

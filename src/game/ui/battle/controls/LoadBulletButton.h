@@ -1,4 +1,4 @@
-// Reloads the own gun and shows its clip. Every reload is timed here, also the one that an empty clip starts by itself.
+// Reloads the local player's gun and shows its clip. Times every reload, even the automatic one of an empty clip.
 #pragma once
 
 #include "engine/Node.h"

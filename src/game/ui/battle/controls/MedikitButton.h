@@ -1,4 +1,4 @@
-// Heals the own brawler with a bandage. The control layer tells it how many there are and when the server has agreed.
+// Heals the local player with a bandage. The control layer tells it how many there are and when the server has agreed.
 #pragma once
 
 #include <optional>

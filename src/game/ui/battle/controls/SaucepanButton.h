@@ -1,5 +1,5 @@
-// Swings the pan for as long as it is held. The pan stays in the hand until the attack stick is touched, or not at all
-// if that is held meanwhile.
+// Swings the pan for as long as the button is held. Then the pan stays in the hand until the player touches the attack
+// stick; if the stick is held already, the gun comes back at once.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,5 +1,5 @@
-// A slot's key cap, and the name of what the player may find for it while it is empty. The mouse makes the slots'
-// ground step back, and then an empty one shows nothing at all. On a phone this is empty itself.
+// A slot's key cap and, while the slot is empty, the name of what the player may find for it. Both disappear from an
+// empty slot while the player uses the mouse. On a phone there is no caption.
 #pragma once
 
 #include "engine/Node.h"

@@ -43,7 +43,7 @@ void BattleBanners::_PlayNext() {
     if (!message.effect.empty()) playEffect(message.effect);
 }
 
-// In the languages whose picture isn't the Chinese one, number and name stand on the picture's other sides.
+// The order is name, number, picture; with a translated picture it is number, picture, name.
 void BattleBanners::ShowCombo(const std::string& userName, int comboNumber, std::string_view soundFolder) {
     const auto banner = Node::create();
     const std::string picture = i18n::getSpriteName("#combo_10.png");

@@ -13,7 +13,7 @@ public:
 
     // A node that the caller has filled; `effect` is the path of the sound that comes with it, or empty.
     void showSystemMessage(std::shared_ptr<Node> message, std::string effect = {});
-    // Somebody's kills within a few seconds. The sounds lie in that folder.
+    // Announces a player's kills within a few seconds. The sounds lie in `soundFolder`.
     void ShowCombo(const std::string& userName, int comboNumber, std::string_view soundFolder);
 
 private:

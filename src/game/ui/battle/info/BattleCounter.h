@@ -1,4 +1,4 @@
-// A count in a coloured box with its sign and caption: the own kills, or the players alive.
+// A count in a colored box with its sign and caption: the local player's kills, or the players alive.
 #pragma once
 
 #include "engine/Node.h"

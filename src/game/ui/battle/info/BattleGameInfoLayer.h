@@ -1,5 +1,5 @@
-// What a battle tells its player over the field: the own kills and the players alive, the delay, the gas's countdown,
-// the kill feed, and one announcement at a time. It works while hidden, too.
+// The information over the field of a battle: the local player's kills and the players alive, the delay, the gas's
+// countdown, the kill feed, and one announcement at a time. It works while hidden, too.
 #pragma once
 
 #include "app/layer/BaseLayer.h"
@@ -28,7 +28,7 @@ private:
     void receiveKillPlayer(const GC_KILL_PLAYER& message);
     void receiveShowServerMessage(const GC_NOTICE& message);
     void receiveShowGasCountDown(const GC_GAS_READY& message);
-    // None for 0.
+    // 0 shows no countdown.
     void _StartGasCountdown(int seconds);
     void _CountGas();
 

@@ -8,7 +8,7 @@
 
 class BattleKillFeed : public Node {
 public:
-    // A longer name is drawn smaller, and in the end cut off.
+    // Longer names are drawn smaller, and very long ones cut off.
     explicit BattleKillFeed(float fontSize = 24, float nameWidth = 180) : _fontSize(fontSize), _nameWidth(nameWidth) {}
 
     void Show(const std::string& left, const std::string& center, const std::string& right);

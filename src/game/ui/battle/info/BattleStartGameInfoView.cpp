@@ -41,7 +41,7 @@ void BattleStartGameInfoView::_AddEyes() {
         [eyes](const GC_WATCH_BATTLE_PLAYER& message) { eyes->setVisible(message.isshow == 1); });
 }
 
-// A shadow flies over the screen towards the box.
+// A shadow flies over the screen toward the box.
 void BattleStartGameInfoView::_OnStartAirBoxEvent(const BattleAddAirBox& event) {
     const auto* followC = EntityManager::GetComponent<component::FollowTarget>();
     const auto* pointC = followC ? followC->Entity()->Get<component::Point>() : nullptr;
@@ -55,7 +55,7 @@ void BattleStartGameInfoView::_OnStartAirBoxEvent(const BattleAddAirBox& event) 
     shadow->runAction(sequence({moveTo(2 * SweepReach / SweepSpeed, Director::center() + reach), removeSelf()}));
 }
 
-// A second start, after a step aside, begins anew.
+// If the player steps aside and comes back, the bar begins anew.
 void BattleStartGameInfoView::_OnBoxEvent(const BattleOpenBox& event) {
     if (event.state == 0) return _RemoveBar();
     if (!_bar) _AddBar();

@@ -1,5 +1,5 @@
 // What the fight shows besides its counters: the minimap, who is being watched, where an air drop has landed, and how
-// far the own player has opened a box.
+// far the local player has opened a box.
 #pragma once
 
 #include "engine/Audio.h"

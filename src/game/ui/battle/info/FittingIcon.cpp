@@ -54,7 +54,7 @@ FittingIcon::FittingIcon() {
         if (BattleGameDefined::IsLevelEquip(item.type)) _Update(item.type, &item);
     });
     listen<BattleUpdateFollow>(this, [this] { _ShowFollowed(); });
-    _ShowFollowed(); // by who comes back
+    _ShowFollowed(); // after coming back into a match
 }
 
 void FittingIcon::_Update(int kind, const CarriedItem* item) {

@@ -18,7 +18,7 @@ constexpr int BattleTips = 5;
 
 struct Jumper {
     const char* picture;
-    Vec2 from; // measured from the screen's centre
+    Vec2 from; // measured from the screen's center
     float scale;
     float sway; // seconds
 };

@@ -1,4 +1,4 @@
-// The picture before a battle: the aeroplane over the island. Behind it the match loads.
+// The picture before a battle: the airplane over the island. Behind it the match loads.
 #pragma once
 
 #include "game/ui/ViewContext.h"
@@ -9,7 +9,7 @@ class BattleLoadView : public ViewContext {
 public:
     BattleLoadView() : ViewContext("BattleLoadView") {}
 
-    // Takes the GC_SWITCH_TO_BATTLE_GROUND.
+    // `args` holds the GC_SWITCH_TO_BATTLE_GROUND.
     void OnEnterContext(const ViewArgs& args) override;
 
 private:

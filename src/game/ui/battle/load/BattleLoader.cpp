@@ -14,7 +14,7 @@
 
 namespace {
 
-// Heard in the middle of a fight, where reading the file would be felt.
+// Loaded in advance: in the middle of a fight, reading the file would make the game stutter.
 constexpr std::string_view BattleSounds[] = {
     "music/battle/effect_gasAlert.wav", "music/battle/effect_bombAlert.wav", "music/battle/effect_run.wav",
     "music/battle/effect_bombing.wav",  "music/battle/effect_wind.wav",
@@ -48,7 +48,7 @@ void BattleLoader::_Hear() {
     keep(addEventListener<GC_START_BATTLE>(this, &BattleLoader::_OnReceiveStart));
 }
 
-// Who came back into a running fight may hear of the start again, with the players already down on the field.
+// A player who came back into a running fight may hear of the start again when the players are already on the field.
 void BattleLoader::_OnReceiveStart(const GC_START_BATTLE& message) {
     _startData = {message, Clock::now()};
     if (_game.SceneState() == BattleGameDefined::SceneTypes::Fighting) return;

@@ -1,5 +1,5 @@
-// The work behind the battle's loading view: it hands on what the server says before the game object listens, and
-// meanwhile loads the match's resources and has the aeroplane and the gas built.
+// The work behind the battle's loading view: it passes on the server's messages until the game object listens itself.
+// Meanwhile it loads the match's resources and has the airplane and the gas built.
 #pragma once
 
 #include <deque>
@@ -14,7 +14,7 @@ class BattleGameModule;
 class BattleLoader : public Node {
 public:
     struct Params {
-        float shortest = 0; // seconds that the view stays at least
+        float shortest = 0; // the least time that the view stays, in seconds
         std::function<void(float share)> onProgress;
         // The loader has stopped; the game object can be entered.
         std::function<void()> onLoaded;
@@ -22,7 +22,7 @@ public:
 
     BattleLoader(BattleGameModule& game, Params params);
 
-    // The battle's start, if that came meanwhile.
+    // The battle's start, if it came during the loading.
     const AirplaneStart* StartData() const { return _startData ? &*_startData : nullptr; }
 
 private:
@@ -36,6 +36,6 @@ private:
     std::optional<AirplaneStart> _startData;
     std::deque<std::function<void()>> _work; // a piece a frame
     size_t _pieces = 0;
-    bool _isDisplayLoaded = false; // the aeroplane and the gas
+    bool _isDisplayLoaded = false; // the airplane and the gas
     float _elapsed = 0;
 };

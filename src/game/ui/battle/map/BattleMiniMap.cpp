@@ -72,7 +72,7 @@ void BattleMiniMap::_Listen() {
         _UpdateBrawlers();
         _UpdateGas();
     });
-    // For who comes back into the aeroplane the route may come late, and more than once.
+    // A player who comes back into the airplane may get its route late, and more than once.
     listen<GC_START_BATTLE>(this, &BattleMiniMap::_AddAirplane);
     listen<GC_START_AIRBOX>(this, [this](const GC_START_AIRBOX& drop) { addAirdropFlight(*_root, drop, _ratio); });
     listen<GC_BOMB_AREA_READY>(this, &BattleMiniMap::_OnBombArea);
@@ -91,7 +91,7 @@ void BattleMiniMap::_Listen() {
         this, [this](const BattleMiniResourcefulArea& event) { _AddResourcefulAreas(event.highArray); });
 }
 
-// The living go before the dead, so that a sign passes from a fallen player to the next one who is watched.
+// The living come before the dead, so that a sign passes from a fallen player to the next one who is watched.
 void BattleMiniMap::_UpdateBrawlers() {
     _self.shown = _other.shown = nullptr;
     for (const auto& tagC : EntityManager::GetComponentArray<component::MiniTag>()) {
@@ -118,7 +118,7 @@ void BattleMiniMap::_UpdateSign(Sign& sign) {
     if (!sign.isDead && entity.Get<component::PartnerTag>()) _WarnOfFire(sign);
 }
 
-// Again and again for as long as it lasts.
+// Repeats the warning for as long as the partner is hurt.
 void BattleMiniMap::_WarnOfFire(Sign& sign) {
     const bool isDying = hasState(*sign.shown, AllStateIndex::Dying);
     if (sign.isWarned || (!isDying && !hasState(*sign.shown, AllStateIndex::Injured))) return;
@@ -179,7 +179,7 @@ void BattleMiniMap::_AddAirBox(int key, Vec2 point) {
     _boxes[key] = _root->addChild(Sprite::create("#mini_box_tip_4004.png"), point * _ratio);
 }
 
-// The server names them once.
+// The areas never change.
 void BattleMiniMap::_AddResourcefulAreas(const std::vector<int>& areas) {
     if (!_letters.empty()) return;
     for (const int id : areas) {

@@ -1,5 +1,5 @@
-// The minimap of the battle field: gas and safe circle, planes, air boxes, bombings and players. It hears everything
-// itself and takes no touches. Make it once the field is built, for it needs the map's size.
+// The minimap of the battle field: gas and safe circle, planes, air boxes, bombings and players. It listens to
+// everything itself and takes no touches. Create it after the field, whose size it needs.
 #pragma once
 
 #include <map>
@@ -29,7 +29,7 @@ public:
     BattleMiniMap();
 
 private:
-    // The own player's, or the one that the partner and a watched enemy share.
+    // The sign of the local player, or the one that the partner and a watched enemy share.
     struct Sign {
         std::string_view picture;
         std::shared_ptr<Sprite> sprite;

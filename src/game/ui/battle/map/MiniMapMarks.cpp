@@ -10,7 +10,7 @@ namespace {
 
 constexpr float BombDiscRadius = 40; // of the picture
 constexpr float DashSpace = 14;
-// A dash goes this far before the plane reaches it.
+// A dash of the route disappears this far ahead of the plane.
 constexpr float PlaneNose = 5;
 // How far beyond the minimap a plane flies before it is removed.
 constexpr float PlaneMargin = 20;
@@ -51,7 +51,7 @@ void addAirdropFlight(Node& map, const GC_START_AIRBOX& message, float ratio, bo
     const auto group = map.addChild(Node::create());
 
     const auto route = group->addChild(Node::create());
-    // What lies farther away than that is off the map.
+    // Anything farther away is off the map.
     const float length = std::min(drop.distanceTo(start), 2 * (map.width() + map.height()));
     for (float back = 0; back + DashSpace <= length; back += DashSpace) {
         const auto dash = route->addChild(Sprite::create("#mini_airdrop_line.png"),

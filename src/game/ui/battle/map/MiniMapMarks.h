@@ -1,5 +1,5 @@
-// What the minimaps of both generations' battles draw alike. Places and lengths are minimap points, and the nodes that
-// hold the marks are as large as the minimap.
+// Marks that are the same on the minimaps of both generations' battles. Places and lengths are minimap points, and the
+// nodes that hold the marks are as large as the minimap.
 #pragma once
 
 #include "engine/Node.h"
@@ -22,8 +22,8 @@ struct MiniMapSignal {
 
 void addMiniMapSignal(Node& signals, const MiniMapSignal& kind, Vec2 point, float radius);
 
-// The plane that brings an air drop, and its route. The route shows until the box drops; `isEaten`: only what still
-// lies before the plane. `ratio` is that of minimap points to map units.
+// The plane that brings an air drop, and its route, which shows until the box drops. With `isEaten`, the part behind
+// the plane disappears. `ratio`: minimap points for each map unit.
 void addAirdropFlight(Node& map, const GC_START_AIRBOX& drop, float ratio, bool isEaten = false);
 
 // The picture's own radius.

@@ -17,7 +17,7 @@
 
 namespace {
 constexpr Size MemberNameRoom{103, 44}; // a long name takes two lines
-constexpr Vec2 NewsPlace{-40, -104};    // under all names
+constexpr Vec2 NewsPlace{-40, -104};    // below the longest name
 constexpr int FullStamina = 1000;
 
 std::string heroPicture(int heroId) { return fmt::format("#head_round_10000{}.png", heroId); }
@@ -32,7 +32,7 @@ BattleMemberInfo::BattleMemberInfo(const BattleTeamModule::Member& member)
         if (event.userId == _userId) _level->Set(event.lv);
     });
     BattleBrawlerManager& roster = BattleGameModule::Current()->Brawlers();
-    // Who is in the air, or dead, has no figure that tells.
+    // A player in the air, or dead, has no figure: the roster knows the values.
     if (const auto* known = roster.GetData(_userId)) {
         _OnHp(known->hp, known->maxHp);
         _dead->setVisible(known->IsDead());
@@ -55,7 +55,7 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
     _hero = addChild(Sprite::create(heroPicture(member.heroId)));
     _dead = addChild(Sprite::create("#teammate_dead.png"));
     _dead->setVisible(false);
-    // Over the own head; beside it stands the next one.
+    // Over this head, since the next one stands beside it.
     _help = addChild(Sprite::create(i18n::getSpriteName("#battle_help_2.png")),
                      {.at = Vec2{0, -2}, .anchor = Anchor::Bottom});
     _help->setVisible(false);
@@ -70,13 +70,13 @@ void BattleMemberInfo::_AddPieces(const BattleTeamModule::Member& member) {
 void BattleMemberInfo::BindData(const BattleBrawlerPrefab* brawler) {
     if (!brawler) return;
     _links.clear();
-    // The roster may have learnt of the heroes only after the head was made.
+    // The roster may have learned of the heroes only after the head was made.
     const auto* brawlerC = brawler->GetComponent<component::Brawler>();
     if (brawlerC && brawlerC->heroId > 0) _hero->setPicture(heroPicture(brawlerC->heroId));
     _stateC = brawler->GetComponent<component::StateSender>();
     _battleHpC = brawler->GetComponent<BattleHp>();
     if (_stateC && _stateC->HasState(AllStateIndex::Dead)) return _CheckDead();
-    // Who is still falling has none.
+    // No health while the player is still falling.
     if (!_battleHpC) return;
     _dead->setVisible(false);
     if (const auto* itemsC = brawler->GetComponent<component::EquipItems>()) _level->Set(itemsC->lv);

@@ -23,11 +23,11 @@ public:
 
     explicit BattleMemberInfo(const BattleTeamModule::Member& member);
 
-    // Follows this brawler from now on, and no earlier one. Null changes nothing.
+    // Follows this brawler instead of the one before. Null changes nothing.
     void BindData(const BattleBrawlerPrefab* brawler);
-    // The players board the plane: full health. Who has left stays away.
+    // Shows full health when the players board the plane, except for a player who has left.
     void Reset();
-    // Each of these also says it once.
+    // Each of these also tells the player, once.
     void OnLeave();
     void ShowLink(bool isOnline);
 

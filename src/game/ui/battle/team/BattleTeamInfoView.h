@@ -1,4 +1,4 @@
-// The heads of the own team in a battle of pairs, from the waiting area until the own player only watches.
+// The heads of the local player's team in a battle of pairs, from the waiting area until that player only watches.
 #pragma once
 
 #include <map>

@@ -27,6 +27,6 @@ void RealNameDialog::_OnClickAgree() {
         if (_isClose) notice->AddAgreeButton();
         Popup::Enqueue(notice);
     }
-    // Past the own close, for the verification goes on.
+    // Not RealNameStep::OnClose, which would end the verification.
     Dialog::OnClose();
 }

@@ -10,7 +10,7 @@ public:
     static constexpr int MostFailures = 3;
 
     static std::shared_ptr<RealNameDialog> Create() { return std::make_shared<RealNameDialog>(); }
-    // Opens one that can be put off.
+    // Opens an invitation that can be put off.
     static void Offer();
 
     RealNameDialog();

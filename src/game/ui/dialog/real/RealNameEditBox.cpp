@@ -48,7 +48,7 @@ RealNameEditBox::RealNameEditBox() : RealNameStep("实名认证", {698, 620}) {
     for (size_t row = 0; row < _boxes.size(); ++row) _AddRow(row);
     AddAgreeButton("提交");
     onBackKey(*this, [this] {
-        if (HasClose()) OnClose(); // but it submits nothing
+        if (HasClose()) OnClose(); // never submits the form
     });
 }
 
@@ -77,7 +77,7 @@ void RealNameEditBox::_OnClickAgree() {
                                      .realName = _boxes[0]->getText(),
                                      .idCard = _boxes[1]->getText(),
                                      .phoneNum = _boxes[2]->getText()};
-    // The form stays alive for the reply, which counts also when it has been closed.
+    // Keeps the form alive for the reply, which counts even if the player has closed the form.
     const auto form = std::static_pointer_cast<Dialog>(shared_from_this());
     askServer<GC_IDCARD_VALIDATE>(entries, [form](const GC_IDCARD_VALIDATE& reply) {
         MainViewModule& main = MainViewModule::get();

@@ -14,7 +14,7 @@ public:
 
 private:
     void _AddRow(size_t row);
-    // Toasts the row's hint when it doesn't hold.
+    // If the row isn't valid, a toast shows its hint.
     bool _CheckRow(size_t row) const;
     void _OnClickAgree() override;
 

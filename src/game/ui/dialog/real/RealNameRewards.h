@@ -1,4 +1,4 @@
-// Tells of the reward for a real-name verification.
+// Tells the player about the reward for a real-name verification.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"

@@ -34,7 +34,7 @@ EquipData::Props rerolledProps(const std::vector<std::string>& texts) {
     return props;
 }
 
-// What the property is after a rise in quality.
+// The property after a rise in quality.
 PropertyRecord converted(const PropertyRecord& prop, const PropertyRecord* (EquipSource::*find)(int) const) {
     const PropertyRecord* row = prop.converId ? (equipSource().*find)(prop.converId) : nullptr;
     const PropertyRecord& next = row ? *row : prop;
@@ -55,7 +55,7 @@ bool askOrPretend(const Request& request, const Reply& granted, AskOptions optio
         EventManager::dispatchEvent(granted);
         return true;
     }
-    // The module applies the reply; here is only the wait for it.
+    // Only waits for the reply: the module applies it.
     return askServer<Reply>(
         request, [] {}, std::move(options));
 }
@@ -157,7 +157,7 @@ void EquipData::StrengthenSuccess(const record::UserOwnEquip& record) {
             if (!_strengthenProps.findIndex(same)) _strengthenProps.push(prop);
         }
     }
-    // The icons draw the quality with the level, which a rise in quality may leave as it is.
+    // Announces the level even if it is the same, since the icons draw the quality together with the level.
     level.set(record.level, true);
 }
 

@@ -42,7 +42,7 @@ public:
     Props GetBaseProp() const;
     const BindArray<PropertyRecord>& GetStrengthenProps() const { return _strengthenProps; }
     const BindArray<PropertyRecord>& GetAddProps() const { return _addProps; }
-    // What a re-roll offers and nobody has saved yet.
+    // Offered by a re-roll and not saved yet.
     const BindArray<PropertyRecord>& GetTempSteelProps() const { return _steelProps; }
     int StrengthLength() const { return _strengthenProps.length(); }
     int GetAddLength() const { return _addProps.length(); }
@@ -88,10 +88,10 @@ public:
     void SteelNormal() { select4.set(false); }
 
     // --- Requests, whose replies the module applies. See `AskOptions` for what waits meanwhile. False: nothing was
-    // sent, since the reply to an earlier one is still out.
+    // sent, since the reply to an earlier one hasn't come yet.
 
     bool SendLockState(bool locked, AskOptions options = {}) const;
-    // Raises the quality instead where `IsQualityLv`. For the reply see `EquipModule::OnStrengthened`.
+    // If `IsQualityLv`, this raises the quality instead. For the reply see `EquipModule::OnStrengthened`.
     bool SendStrengthen(AskOptions options = {}) const;
     bool SendUse(AskOptions options = {}) const;
 
@@ -100,7 +100,7 @@ public:
     // Whether the result of a strengthening raises the quality. The reply to an earlier step may have been lost.
     bool IsRise(const record::UserOwnEquip& record) const;
     void StrengthenSuccess(const record::UserOwnEquip& record);
-    // The whole list has come anew. True when the piece belongs to other lists now, or elsewhere in them.
+    // Takes the piece's record from a new full list. True if the piece now belongs in other lists or places.
     bool Renew(const record::UserOwnEquip& record);
     void SteelResult(const record::UserOwnEquip& record);
     void SteelSave(const record::UserOwnEquip& record);
@@ -110,7 +110,7 @@ public:
     // The next strengthening is a rise in quality.
     bool IsQualityLv() const { return Level() == MaxLv(); }
     bool HasNextStep() const { return Level() < MaxLv() || ConverId() != 0; }
-    // The same for one piece that the player looks at; the log says why.
+    // The same, with the reason in the log.
     bool CanStrengthen() const;
     // Its extra properties can be re-rolled.
     bool CanBeRefined() const;

@@ -52,7 +52,7 @@ enum class SelectState { Normal = 0, Select = 1 };
 // The most pieces that can be ticked for salvage at one time.
 constexpr int SelectMax = 64;
 
-// The power of the suits among the worn pieces, but for the one at `skipped`, together with `extra`.
+// The power of the suits if the player also wore `extra`, but not the piece at the place `skipped`.
 int SuitPower(const std::vector<std::shared_ptr<EquipData>>& worn, std::optional<int> skipped = {},
               const EquipData* extra = nullptr);
 
@@ -69,7 +69,7 @@ struct ShownNumber {
 
     std::string Text() const;
 };
-// Cut to what is shown, never rounded up.
+// Cuts off what isn't shown, and never rounds up.
 ShownNumber NewValue(double value);
 // "35.5", or "5%" for shares.
 std::string ValueConverString(double value, int valueType);

@@ -22,7 +22,7 @@
 #include "varogame/Globe.h"
 
 namespace {
-// Shows why; the player's things stay as they are.
+// Whether the server has refused. If so, tells the player why.
 bool refused(const std::string& errMsg) {
     if (!errMsg.empty()) Toast::show(LocalText(errMsg));
     return !errMsg.empty();
@@ -62,7 +62,7 @@ EquipModule::EquipModule() {
     _events += EventManager::addEventListener<GC_ADD_EQUIP_ENTITY>(this, &EquipModule::_OnReceiveMailAddEquip);
     _events += EventManager::addEventListener<GC_ONEKEYCLEAREQUIP_INFO>(this, &EquipModule::_OnReceiveSteelProps);
     _events += EventManager::addEventListener<GC_ONEKEYCLEAREQUIP_SAVE>(this, &EquipModule::_OnReceiveSaveSteelProps);
-    // What can be afforded counts for the red tip.
+    // The red tip depends on what the player can afford.
     const auto refreshTip = [] { MainViewModule::get()._OnReceiveEequipState(); };
     _events += EventManager::addEventListener<CHANGE_GOLD>(refreshTip);
     _events += EventManager::addEventListener<CHANGE_ORE>(refreshTip);
@@ -91,7 +91,7 @@ void EquipModule::_OnReceiveList(const GC_GET_USER_EQUIP_LIST& reply) {
     capacity.set(reply.gridNum);
     _leftAdvTimes = reply.watchAdvs;
     UserInfo::setOre(reply.soul);
-    // The reply doesn't tell its page. One that has come before was asked for by an earlier `GetList`, too.
+    // The reply doesn't say which page it is. A page that has come before answers an earlier `GetList`.
     const bool isRepeated = !reply.userEquip.empty() && !_pageHeads.insert(reply.userEquip.front().id).second;
     for (const record::UserOwnEquip& record : reply.userEquip) _Keep(record);
     if (isRepeated) return;
@@ -121,7 +121,7 @@ void EquipModule::_OnGetListFinish() {
         }
         if (!isOwned || !equip->IsUsed()) _wear.remove(equip);
     }
-    // After the former piece has left its place.
+    // Only now, when the former pieces have left their places.
     for (const Equip& equip : _all) {
         if (equip->IsUsed() && !_wear.indexOf(equip)) _wear.push(equip);
     }
@@ -329,7 +329,7 @@ void EquipModule::_OnReceiveUseEvent(const GC_USER_EQUIP_WEAR& reply) {
     if (refused(reply.errMsg)) return;
     UserInfo::SetForce(reply.force);
     if (const Equip equip = Get(reply.wearId); equip && !equip->IsUsed()) {
-        // 0 for one that has come since the bag was built.
+        // 0 if the piece has come since the bag was built.
         const int index = _free.indexOf(equip);
         if (const Equip old = GetWearEquip(equip->Location())) {
             _Uninstall(old);
@@ -387,7 +387,7 @@ bool EquipModule::SendResolve(AskOptions options) {
 }
 
 void EquipModule::_OnReceiveResolve(const GC_RESOLVE_EQUIP& reply) {
-    // Also after a refusal, so that the salvage panel comes to rest.
+    // Sent even after a refusal, so that the salvage panel comes to rest.
     if (refused(reply.errMsg)) return EventManager::dispatchEvent(EquipmentReload{});
     _resolveArray.eventEnabled(false);
     EquipSalvage earned;

@@ -33,10 +33,10 @@ public:
     static std::shared_ptr<EquipModule> Create() { return std::make_shared<EquipModule>(); }
     EquipModule();
 
-    // Hears that the whole list has arrived.
+    // Called when the whole list has arrived.
     void RegisterGetListEvent(std::function<void()> callback) { _getArrayFinish = std::move(callback); }
-    // Asks for the owned pieces, one page after the other; at any time, also while it does so already. What was known
-    // stays until all have come.
+    // Asks for the owned pieces, one page after the other. This works at any time, even while pages are still coming.
+    // The known pieces stay until all pages have come.
     void GetList();
     // Stops listening to the server; the lists stay.
     void Destroy() { _events.clear(); }
@@ -44,17 +44,17 @@ public:
     bool Debug() const { return _debug; }
     void SetDebug(bool debug) { _debug = debug; }
 
-    // --- The lists, which hold the same objects and stay the module's own. The four that are rebuilt come best first.
+    // --- The lists. They share their objects and belong to the module. The four that are rebuilt begin with the best.
 
     Equips& All() { return _all; }
     // At most one for each place.
     Equips& Wear() { return _wear; }
-    // Rebuilds the bag, the marks of what is better than the worn piece included.
+    // Rebuilds the bag, and marks the pieces that are better than the worn ones.
     Equips& Free();
     Equips& StrengthenArray();
     Equips& SteelArray();
     int SteelLength() const { return _steelArray.length(); }
-    // Rebuilds what can be salvaged, nothing ticked.
+    // Rebuilds the list for salvage, with nothing ticked.
     Equips& Resolve();
     // Another player's.
     void SetOtherEquips(const std::vector<record::UserOwnEquip>& records);
@@ -87,16 +87,16 @@ public:
     void ResolveSelectGroup(int quality, EquipDefined::SelectState state);
     void UpdateResolveSelect(EquipData& equip);
     EquipCost GetResolveNumber() const;
-    // The ticked pieces that a player may regret.
+    // The ticked pieces that the player may regret losing.
     std::vector<Equip> GetHeighSelectResolve() const;
     // False when nothing was sent.
     bool SendResolve(AskOptions options = {});
 
-    // While a screen holds the connection, each reply to a strengthening goes to it, refusals included, and it hands a
-    // success on by `EquipUpgradeFinish` once. Without one the module applies the reply at once.
+    // While a screen holds the connection, it receives every reply to a strengthening, refusals included, and passes
+    // each success on once by `EquipUpgradeFinish`. Without a screen, the module applies the reply at once.
     Connection OnStrengthened(std::function<void(const GC_STRENG_EQUIP&)> screen);
 
-    // --- Power: by how much a piece raises that of hero and other worn pieces.
+    // --- Power: how much a piece adds to that of the hero and the other worn pieces.
 
     int GetPower(const EquipData& equip) const;
     int GetOtherPower(const EquipData& equip) const;

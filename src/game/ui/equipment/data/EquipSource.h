@@ -9,7 +9,7 @@
 #include <string_view>
 #include <vector>
 
-// A property of a hero or a piece of equipment. The power formulas read nothing else than type and `realValue`.
+// A property of a hero or a piece of equipment. The power formulas read only `type` and `realValue`.
 struct PropertyRecord {
     int id = 0;
     int type = 0;         // one of G_GameDefined::BasePropTypes
@@ -75,9 +75,9 @@ public:
     const EquipCost* GetCost(int group, int level) const;
     // Of all steps up to `level`.
     EquipCost GetSpent(int group, int level) const;
-    // What such a piece returns.
+    // What salvaging such a piece returns.
     EquipSalvage GetSalvage(const EquipDefinition& equip, int level) const;
-    // By which part of itself a base property has grown at `level`; null past the end of the group.
+    // By which share of itself a base property has grown at `level`; null past the end of the group.
     const double* GetStrengthenLevel(int group, int level) const;
     // Null for an unknown id.
     const PropertyRecord* GetBaseProp(int id) const;
@@ -87,8 +87,8 @@ public:
     const PropertyRecord* GetStrengthProp(int id) const;
     // In the order of the file, on which the draw of a new property depends.
     const std::vector<PropertyRecord>& GetAddPropsGroup(int group) const;
-    // The extra property that a piece gains when its quality rises, the same for server and client. `had` are those
-    // that it held before; their types are excluded from now on. Null when none is left.
+    // The extra property that a piece gains when its quality rises, the same on server and client. `had` are its
+    // properties before, whose types are excluded from now on. Null when none is left.
     const PropertyRecord* DrawAddProp(int group, const std::vector<PropertyRecord>& had, std::set<int>& excludedIds,
                                       std::string_view uuid) const;
     // What `count` worn pieces of the suit are worth together.

@@ -48,7 +48,7 @@ void EquipSteelView::_SelectEquip(std::shared_ptr<EquipData> equip) {
     if (_equip) {
         Globe::get<EquipModule>()->SteelSelect(_equip.get());
         _saved = _equip->steelSave.connect([this] { _OnSaveSteelProps(); });
-        // By a saved re-roll, which is celebrated first, or by a new list after one whose reply was lost.
+        // The properties change by a saved re-roll, which is celebrated first, or by a new list if a reply was lost.
         _changed = _equip->GetAddProps().bind([this](const auto&) {
             after(0, [this] {
                 if (!_blocker->isVisible()) _Update();

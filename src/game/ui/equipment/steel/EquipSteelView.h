@@ -1,6 +1,6 @@
-// Re-rolls a piece's extra properties: the chosen piece in the furnace, what it has, and the way to the dialog. It
-// stands where the equipment page has its left panel, beside a bag grid in mode `Steel`. Its origin is the panel's
-// centre. The module's re-rolling list must have been built.
+// The panel that re-rolls a piece's extra properties: the chosen piece in the furnace, its properties, and the button
+// that opens the dialog. It stands in place of the equipment page's left panel, beside a bag grid in mode `Steel`. Its
+// origin is the panel's center. The module's re-rolling list must have been built.
 #pragma once
 
 #include "app/events/InventoryEvents.h"

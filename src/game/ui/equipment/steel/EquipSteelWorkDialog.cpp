@@ -25,14 +25,14 @@ constexpr float WorkColumnTop = 176;
 constexpr float WorkColumnScale = 0.88f;
 constexpr Size WorkPowerSize{220, 34};
 constexpr Vec2 WorkArrowsPlace{0, 130};
-constexpr Vec2 SavePlace{157, -169}; // below what it takes
+constexpr Vec2 SavePlace{157, -169}; // below the properties it saves
 constexpr Vec2 AgainPlace{-157, -169};
 constexpr Color NewPropColor{254, 204, 32};
 constexpr float SteelFlashDelay = 0.1f;
 constexpr float SteelSoundDelay = 0.2f;
 
-// Before a re-roll replaces more properties than the piece has. Its cross asks for that re-roll; the back key only
-// goes back.
+// Asks whether to save, if a re-roll would replace more properties than the piece has. The cross re-rolls; the back key
+// only closes the question.
 class SaveTip : public Dialog {
 public:
     SaveTip(std::function<void()> onSave, const std::function<void()>& onAgain) {
@@ -100,7 +100,7 @@ EquipSteelWorkDialog::EquipSteelWorkDialog(std::shared_ptr<EquipData> equip) : _
     keep(_equip->steel.connect([this] { _OnSteel(); }));
 }
 
-// Icon, name and heading; answers the room for what follows below them.
+// Adds icon, name and heading. Returns the node for what follows below them.
 std::shared_ptr<Node> EquipSteelWorkDialog::_AddColumn(float x) {
     const auto icon = EquipmentIcon::Create();
     icon->SetData(_equip, false);

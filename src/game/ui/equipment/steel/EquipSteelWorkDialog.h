@@ -1,5 +1,5 @@
-// Sets a piece's extra properties against those that a re-roll offers, with the power of each. The player keeps the
-// new ones or pays for another re-roll.
+// Shows a piece's extra properties beside those that a re-roll offers, each with its power. The player keeps the new
+// ones or pays for another re-roll.
 #pragma once
 
 #include "game/ui/dialog/Dialog.h"

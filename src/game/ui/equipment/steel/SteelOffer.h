@@ -1,5 +1,5 @@
-// The button that re-rolls a piece's extra properties for gems, with the line above it that keeps their number for
-// some more. The re-rolling view and its dialog both have one.
+// The button that re-rolls a piece's extra properties for gems, and a box above it to keep their number for some more
+// gems. The re-rolling view and its dialog both have one.
 #pragma once
 
 #include "engine/Node.h"
@@ -19,12 +19,12 @@ public:
 
     SteelOffer(const LocalText& words, std::function<void()> onTap);
 
-    // Null hides it all; only a piece with three properties or more offers to keep them.
+    // Null hides everything. The box shows only for a piece with three properties or more.
     void Update(const EquipData* equip);
     bool IsKeepOffered() const;
     bool IsKept() const;
     void Keep();
-    // False, and the player is told, when the gems don't suffice. `onRecharge` hears that the player goes to buy some.
+    // Without enough gems, tells the player and returns false; `onRecharge` is called when the player goes to buy some.
     bool Send(const EquipData& equip, std::function<void()> onRecharge = {});
 
 private:

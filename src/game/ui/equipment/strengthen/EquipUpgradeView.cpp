@@ -50,7 +50,7 @@ void EquipUpgradeView::SelectEquip(const EquipmentStrengthenSelect& event) {
     if (!module || !event.equip) return;
     _equip = module->Get(event.equip->Uuid());
     module->StrengthenSelect(_equip.get());
-    // By a strengthening, or by a new list after one whose reply was lost.
+    // The level rises by a strengthening, or by a new list if a reply was lost.
     _level = _equip ? _equip->level.bind([this](int) { _Update(); }) : Connection();
     _Update();
 }
@@ -97,7 +97,7 @@ void EquipUpgradeView::_OnReceiveStreng(const GC_STRENG_EQUIP& reply) {
         _SetWaiting(false);
         return Toast::show(LocalText(reply.errMsg));
     }
-    _HandOn(); // an earlier one, whose animation this reply cuts short
+    _HandOn(); // an earlier reply, whose animation this one cuts short
     _reply = reply;
     const auto equip = Globe::get<EquipModule>()->Get(reply.userEquip.id);
     if (equip && equip->IsRise(reply.userEquip)) return _OnUpdateQualitySuccess();

@@ -1,12 +1,12 @@
 // The left panel of the equipment page's second tab: the chosen piece in the furnace, what the next step brings and
-// costs, and the button for it. Its origin is the panel's centre.
+// costs, and the button for it. Its origin is the panel's center.
 //
 //     auto forge = _leftPanel->addChild(EquipUpgradeView::Create());
 //     module->StrengthenSelect(piece);
 //     if (piece) forge->SelectEquip({piece});
 //
-// From a request to the end of its animation it keeps touches from all that is drawn below it: the page's back button
-// belongs above.
+// From a request to the end of its animation it blocks touches on everything that is drawn below it, so the page's back
+// button must be above.
 #pragma once
 
 #include "app/events/InventoryEvents.h"

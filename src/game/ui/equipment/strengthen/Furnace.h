@@ -1,5 +1,5 @@
 // The burning furnace with a piece of equipment in it, at the top of the strengthening and the re-rolling panel. Its
-// origin is the piece's centre.
+// origin is the piece's center.
 //
 //     _furnace->Show(equip);
 //     _furnace->Celebrate({.word = "#equip_w1.png"}, [this] { _OnSuccessFinish(); });
@@ -25,7 +25,7 @@ public:
     void Show(const std::shared_ptr<EquipData>& equip);
     // The fire rises while the smith is at work.
     void Blaze(bool isWorking);
-    // Fires light up one after the other, then the word grows in a flash. `onArrived` hears that it has.
+    // Fires light up one after the other, then the word grows in a flash. Then `onArrived` is called.
     void Celebrate(const Success& success, std::function<void()> onArrived);
 
 private:

@@ -37,7 +37,7 @@ std::shared_ptr<Node> gainText(const std::string& text, float size) {
     return UIBMLabel::Create({.text = text, .font = "equip_prop_outline2", .size = size, .color = Palette::Lime});
 }
 
-// Of the values as they are shown, so that the sum is right to the eye.
+// The difference of the values as they are shown, so that the numbers add up.
 std::string gained(double before, double after, int valueType) {
     const bool isShare = valueType == EquipDefined::ValueTypes::Percentage;
     const double scale = isShare ? 100 : 1;

@@ -8,7 +8,7 @@ class EquipData;
 class Node;
 
 namespace StepBlocks {
-// At the highest level of its quality the present value only. Null if the tables lack the property.
+// At the highest level of its quality, shows only the present value. Null if the tables lack the property.
 std::shared_ptr<Node> Base(const EquipData& equip);
 // Null for a piece that gains none.
 std::shared_ptr<Node> Strengthen(const EquipData& equip);

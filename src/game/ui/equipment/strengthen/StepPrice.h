@@ -6,8 +6,8 @@
 class EquipData;
 
 namespace StepPrice {
-// A toast says what is missing.
+// If not, a toast says what is missing.
 bool IsPayable(const EquipData& equip);
-// Of an amount: red when it exceeds the balance.
+// The color for an amount: red if it exceeds the balance.
 Color ColorOf(int64_t amount, int64_t balance);
 } // namespace StepPrice

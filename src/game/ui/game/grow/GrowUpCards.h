@@ -15,7 +15,7 @@ public:
 
     GrowUpCards(const GrowUpOffers& offers, std::function<void(int index)> onTap);
 
-    // Lights one card and lets the others step back; without an index all are alike.
+    // Lights one card and dims the others; without an index, all look alike.
     void Highlight(std::optional<int> index);
     void SetEnabled(bool enabled);
 

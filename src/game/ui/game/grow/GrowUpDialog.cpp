@@ -19,7 +19,7 @@ void GrowUpDialog::OnEnterContext(const ViewArgs& args) {
     _cards = sheet->addChild(std::make_shared<GrowUpCards>(*offers, [this](int i) { _Choose(i); }), Vec2{0, -75});
 }
 
-// The request is never repeated unasked: had only its answer been lost, it would choose from the next offer.
+// The client never repeats the request by itself: if only the answer was lost, it would choose from the next offer.
 void GrowUpDialog::_Choose(int index) {
     SendCG_CHOICE_BUFF({.index = index});
     _cards->Highlight(index);

@@ -9,7 +9,7 @@ class GrowUpDialog : public ViewContext {
 public:
     GrowUpDialog() : ViewContext("GrowUpDialog") {}
 
-    // Takes the GrowUpOffers.
+    // `args` holds the GrowUpOffers.
     void OnEnterContext(const ViewArgs& args) override;
 
 private:

@@ -85,7 +85,7 @@ void GrowUpDialogAD::_OnVideo(const VideoOutcome& video) {
     _Take();
 }
 
-// An advert that was watched isn't lost with its answer.
+// If the answer is lost, a watched ad still counts.
 void GrowUpDialogAD::_Take() {
     if (_isEarned) return _Choose(_selected);
     SendCG_WATCH_ADV_ADD_BUFF({.advId = *_advId});

@@ -1,4 +1,4 @@
-// The offer of one more ability, for an advert, gems or gold. The grow-up module opens it, and closes it when the
+// The offer of one more ability, for an ad, gems or gold. The grow-up module opens it, and closes it when the
 // server has answered the choice or its refusal.
 #pragma once
 
@@ -11,7 +11,7 @@ class GrowUpDialogAD : public ViewContext {
 public:
     GrowUpDialogAD() : ViewContext("GrowUpDialogAD") {}
 
-    // Takes the GrowUpOffers.
+    // `args` holds the GrowUpOffers.
     void OnEnterContext(const ViewArgs& args) override;
 
 private:
@@ -24,7 +24,7 @@ private:
     void _Take();
     void _OnEarned();
     void _Choose(int index);
-    // Until the answer, or until it is overdue, the buttons are away.
+    // Hides the buttons until the answer comes or is overdue.
     void _Await();
     void _ShowButtons();
 
@@ -33,5 +33,5 @@ private:
     Weak<Node> _take; // in the place of the prices once the ability is paid for
     int _selected = 0;
     bool _isEarned = false;
-    std::optional<std::string> _advId; // of the advert that was watched
+    std::optional<std::string> _advId; // of the ad that was watched
 };

@@ -24,8 +24,8 @@ struct Hint {
     GuideHints::Target target = GuideHints::Target::None;
 };
 
-// Door and last room go by the run itself: the steps fall behind it when the skill is never cast, and return to
-// SkillUsed with every cast.
+// The hints for the door and the last room depend on the run itself: the guide's steps fall behind it if the player
+// never casts the skill, and return to SkillUsed with every cast.
 Hint hintOf(const GameModule& game, bool isDoorOpen) {
     using enum GameGuideModule::Steps;
     using enum GuideHints::Target;
@@ -85,8 +85,8 @@ void GuideHints::_Refresh() {
     _PlaceArrow();
 }
 
-// The arrow comes from above to the button, and from below to the door. That may lie beyond the screen, and the arrow
-// then points there from its edge.
+// The arrow comes from above to the button, and from below to the door. If the door is off the screen, the arrow points
+// there from the screen's edge.
 void GuideHints::_PlaceArrow() {
     const auto door = _game.Guide().DoorPoint();
     const Node* button = _game.Guide().SkillButton();

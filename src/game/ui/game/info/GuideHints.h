@@ -1,4 +1,4 @@
-// The tutorial's line of advice at the foot of the screen, and the arrow on what it speaks of.
+// The tutorial's line of advice at the foot of the screen, and the arrow that points to what it is about.
 #pragma once
 
 #include "engine/Node.h"

@@ -1,5 +1,5 @@
-// A player's portrait, name and hit points; for one who is down, the endurance that is left. It also tells, and says
-// once, that the player is offline or has left.
+// A player's portrait, name and hit points, and the endurance left to a player who is down. It also shows that the
+// player is offline or has left, and announces it once.
 #pragma once
 
 #include "engine/Node.h"
@@ -14,7 +14,7 @@ public:
     explicit TeamHead(BrawlerData& player);
 
     void OnLeave();
-    // The other player stands in the door and can't go on alone.
+    // The local player stands in the door and waits for this partner.
     void OnAwaited();
 
 private:

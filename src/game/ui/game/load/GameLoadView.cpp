@@ -77,7 +77,7 @@ void GameLoadView::_AddPicture(const GameModule& game) {
     Add(label(LocalText(fmt::format("DungeonTip{}", Random::between(1, Tips))), Style::Note), {.at = Vec2{middle, 24}});
 }
 
-// Who has chosen no weapon gets the one whose shards the dungeon drops, and should know why it is in the hero's hands.
+// A player who has chosen no weapon gets the one whose shards the dungeon drops, and should know why the hero holds it.
 void GameLoadView::_AddLentWeapon(int gunId) {
     const int own = SkinDataManager::getInstance().getUsingHeroId();
     const std::string name = i18n::GunInfo(gunId).name;
@@ -86,7 +86,7 @@ void GameLoadView::_AddLentWeapon(int gunId) {
         {.at = Vec2{Director::center().x, 166}, .name = "lentWeapon"});
 }
 
-// The views come first, to hear of each brawler; the brawlers before the level, whose first check looks for them.
+// The views must exist before the brawlers, to hear of each, and the brawlers before the level, which needs them.
 void GameLoadView::_StartRun(GameModule& game) {
     const auto announced = _loader->Announced();
     ViewRoute::current().GoTo("GameView");

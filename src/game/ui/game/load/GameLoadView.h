@@ -10,7 +10,7 @@ class GameLoadView : public ViewContext {
 public:
     GameLoadView() : ViewContext("GameLoadView") {}
 
-    // Takes the GC_SWITCH_TO_BATTLE_GROUND.
+    // `args` holds the GC_SWITCH_TO_BATTLE_GROUND.
     void OnEnterContext(const ViewArgs& args) override;
 
 private:

@@ -16,7 +16,7 @@ constexpr float ShortestDark = 0.1f;
 // A room joined late may be in its last wave: without its monsters it would pass for cleared.
 constexpr float LateRosterPatience = 2;
 
-// The own record comes first; the list of partners holds the own player too.
+// The local player's record comes first; the list of partners holds this player, too.
 template <class Message>
 std::vector<InitPoint> startPoints(const Message& message) {
     const auto& own = message.pvePlayerInfo.playerCombatInfo;

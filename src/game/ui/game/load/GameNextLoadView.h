@@ -8,7 +8,7 @@ class GameNextLoadView : public ViewContext {
 public:
     GameNextLoadView() : ViewContext("GameNextLoadView") {}
 
-    // Takes the GC_NEXT_LEVEL, or the GC_SYN_BATTLE_ROOM of a client that has fallen behind.
+    // `args` holds the GC_NEXT_LEVEL, or the GC_SYN_BATTLE_ROOM for a client that has fallen behind.
     void OnEnterContext(const ViewArgs& args) override;
 
 private:

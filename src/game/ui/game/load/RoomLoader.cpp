@@ -14,7 +14,7 @@ RoomLoader::RoomLoader(GameModule& game, Params params) : _game(game), _params(s
     listen<GC_ADD_PVE_ROLE>(this, [this](const GC_ADD_PVE_ROLE& message) {
         if (message.level == _params.level) _heard.emplace_back(message);
     });
-    // A full list stands for everything before it.
+    // A full list replaces everything before it.
     listen<GC_SYN_PVE_PLAYER>(this, [this](const GC_SYN_PVE_PLAYER& message) {
         if (message.levelId == _params.level) _heard = {message};
     });
@@ -25,7 +25,7 @@ void RoomLoader::Start() {
     _resources = _game.Res().LoadTextureDict();
     scheduleUpdate([this](float dt) { _Step(dt); });
     if (_params.rosterPatience <= 0) return;
-    // The server answers a digest that lags behind with the full list.
+    // If this digest is out of date, the server answers with the full list.
     every(AskInterval, [this] {
         if (_heard.empty()) SendCG_BATTLE_STATE(_game.SyncData());
     });

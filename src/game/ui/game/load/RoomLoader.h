@@ -1,5 +1,5 @@
-// The work behind both loading views. While a room loads the roster hears nothing, so this keeps what the server
-// announces for the level; meanwhile it loads the level's resources, one a frame.
+// The work behind both loading views. The roster doesn't listen while a room loads, so this keeps what the server
+// announces for the level. Meanwhile it loads the level's resources, one a frame.
 #pragma once
 
 #include <variant>
@@ -15,8 +15,8 @@ class RoomLoader : public Node {
 public:
     struct Params {
         int level = 0;
-        float shortest = 0; // seconds that the view stays at least
-        // Seconds for which the server is asked who is in the room, when it hasn't said.
+        float shortest = 0; // the least time that the view stays, in seconds
+        // How long to ask the server who is in the room if it hasn't said so, in seconds.
         float rosterPatience = 0;
         std::function<void(float share)> onProgress;
         // The room is built, and the roster has its brawlers in the buffer. The loader has stopped.

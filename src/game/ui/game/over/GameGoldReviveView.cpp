@@ -34,7 +34,7 @@ void GameGoldReviveView::OnEnterContext(const ViewArgs& args) {
         ->runAction(forever(sequence({scaleTo(0.12f, 1.3f), scaleTo(0.4f, 1)})));
     sheet->addChild(label("Reviving", Style::Title), Vec2{0, -70});
 
-    // A potion or gems can be refused in their own answer.
+    // The server may refuse a potion or gems in its answer to them.
     const auto onPaid = [this](const auto& reply) {
         if (reply.errMsg.empty()) return;
         Toast::show(LocalText(reply.errMsg));

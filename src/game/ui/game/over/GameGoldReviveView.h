@@ -10,7 +10,7 @@ public:
 
     GameGoldReviveView() : ViewContext("GameGoldReviveView") {}
 
-    // Takes the ReviveOffer to go back to.
+    // `args` holds the ReviveOffer to go back to.
     void OnEnterContext(const ViewArgs& args) override;
 
 private:
@@ -19,5 +19,5 @@ private:
     ReviveOffer _offer;
 };
 
-// Closes a revive view and gives the controls back, if the own hero lives again.
+// Closes a revive view and gives the controls back, if the local player's hero lives again.
 void closeOnRevive(std::string_view key);

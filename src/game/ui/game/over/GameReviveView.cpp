@@ -46,7 +46,7 @@ void GameReviveView::OnEnterContext(const ViewArgs& args) {
                     {.at = Vec2{0, _offer.haveTimes ? -280 : ButtonRow}, .name = "giveUp"});
     DungeonLook::popIn(*panel, OpeningDelay);
 
-    // The game object asks for the revive that an advert has earned, and ends the run over one that failed.
+    // The game object asks for the revive that an ad has earned, and ends the run if the ad failed.
     Listen<VIDEO_RESURGENCE>([this](const VIDEO_RESURGENCE& event) {
         if (event.video.isOver()) _AwaitRevive();
     });

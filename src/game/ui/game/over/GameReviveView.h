@@ -1,4 +1,4 @@
-// The offer to a player who has fallen alone: a potion, gems or an advert. When its time runs out the run is given up.
+// The offer to a player who has fallen alone: a potion, gems or an ad. When its time runs out the run is given up.
 #pragma once
 
 #include "game/ui/ViewContext.h"
@@ -11,7 +11,7 @@ class GameReviveView : public ViewContext {
 public:
     GameReviveView() : ViewContext("GameReviveView") {}
 
-    // Takes the ReviveOffer.
+    // `args` holds the ReviveOffer.
     void OnEnterContext(const ViewArgs& args) override;
 
 protected:
@@ -28,7 +28,7 @@ private:
 
     ReviveOffer _offer;
     float _timeLeft = 0;
-    bool _isWatching = false; // the clock stands while an advert plays
+    bool _isWatching = false; // the clock stands while an ad plays
     Weak<ProgressRing> _ring;
     Weak<UILanguageLabel> _seconds;
 };

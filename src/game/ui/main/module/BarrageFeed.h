@@ -1,5 +1,4 @@
-// The bullet comments as the server sends them, handed to those who show them. Each registration ends with its
-// connection.
+// Passes the server's bullet comments on to the nodes that show them. Each registration ends with its connection.
 #pragma once
 
 #include <functional>
@@ -15,14 +14,14 @@ public:
     // A comment goes to one of these two, by its kind.
     Connection RegisterNewBarrageCallFunc(Listener show) { return _comments.connect(std::move(show)); }
     Connection RegisterAwardBarrageCallFunc(Listener show) { return _awards.connect(std::move(show)); }
-    // What players typed, also while comments are off.
+    // Texts that players have typed, even while comments are off.
     Connection RegisterNewChatCallFunc(Listener show) { return _chat.connect(std::move(show)); }
     Connection RegisterSwitchCallFunc(std::function<void(bool isOn)> listener) {
         return _switch.connect(std::move(listener));
     }
 
     void On() { _Switch(true); }
-    // Awards and what players say over their heads stay.
+    // Awards, and the texts over the players' heads, still show.
     void Off() { _Switch(false); }
     bool IsOn() const { return _isOn; }
     void Push(const GC_SEND_BARRAGE& comment);

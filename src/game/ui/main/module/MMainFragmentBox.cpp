@@ -7,7 +7,7 @@
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/AskServer.h"
 
-// Where the messages speak of the box.
+// The message fields that describe each box.
 struct MMainFragmentBox::Fields {
     using Number = int GC_GET_BOX_INFO_MESSAGE::*;
     int rewardBox;
@@ -82,7 +82,7 @@ bool MMainFragmentBox::Open() {
         if (reply.success == 0 || !reply.msg.empty()) Toast::show(LocalText(reply.msg));
         finish();
     };
-    // Other rewards come unasked, but no refusal does.
+    // A reward may be for something else, but a refusal never is.
     const auto isOwn = [id = Fields::of(_box).rewardBox](const GC_GET_REWARD& reply) {
         return reply.success == 0 || reply.boxId == id;
     };

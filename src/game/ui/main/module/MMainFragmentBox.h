@@ -1,5 +1,5 @@
 // One of the lobby's two boxes, which fill with what battles give: the silver one with fragments, the gold one with
-// cups. The buttons watch it, and it sees an opening through, whatever becomes of the screen.
+// cups. The buttons watch this model, which completes an opening even if its screen has been closed.
 //
 //     MMainFragmentBox& box = MainViewModule::get().GoldBox();
 //     keep(box.now.bind([this] { OnChange(); }));
@@ -13,7 +13,7 @@ class MMainFragmentBox {
 public:
     // As the server numbers them.
     enum Types { Fragment = 1, Cups = 2 };
-    // The reward that the next openings lead to at the latest; `itemType` 0: none.
+    // A reward that comes after `openings` more openings at the latest; `itemType` 0: none.
     struct Promise {
         int openings = 0;
         int itemType = 0;
@@ -34,18 +34,18 @@ public:
     int ShowNumber() const { return _capacity > 0 ? _fragments % _capacity : 0; }
     float ShowPercentage() const { return _capacity > 0 ? 100.f * ShowNumber() / _capacity : 0; }
     const Promise& Info() const { return _promise; }
-    // How often the server has told of the box.
+    // How often the server has sent the state of the box.
     int UpdateTimes() const { return _updateTimes; }
     // The latest change of the fragments.
     int Add() const { return _add; }
 
-    // Asks for an opening. The reply shows itself; a refusal is told, and the gems are set right. False while another
-    // opening is under way.
+    // Asks the server to open a box. The reward shows by itself; after a refusal, the player is told and the gems are
+    // corrected. False while another opening is under way.
     bool Open();
-    // The fragments alone, from who has heard of them elsewhere.
+    // Sets only the fragments, for a caller that knows them from another message.
     void SetFragments(int fragments, int capacity);
 
-    // The fragments have changed; the rest has; the promise has.
+    // `now`: the fragments have changed. `update`: the rest. `updateGetInfo`: the promise.
     Signal<> now, update, updateGetInfo;
 
 private:

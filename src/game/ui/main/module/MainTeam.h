@@ -53,7 +53,7 @@ public:
     // The player alone, as the profile has it now.
     void Reset();
     void OnReceiveInTeam(const GC_MATCH_TEAM_SUCCESS& team);
-    // These two pass over a player who is no member.
+    // These two ignore a player who isn't a member.
     void OnReceivePartnerState(int64_t userId, int state);
     void UpdatePhoto(int64_t userId, const std::string& photo);
 

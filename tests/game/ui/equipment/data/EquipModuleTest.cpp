@@ -59,7 +59,7 @@ TEST_F(EquipModuleTest, TheListComesPageByPageWithoutUnknownKinds) {
     EXPECT_EQ(UserInfo::getOre(), 7);
 }
 
-// As after a broken link, with the equipment page open.
+// This happens after a broken link, while the equipment page is open.
 TEST_F(EquipModuleTest, AListThatComesAnewKeepsThePiecesThatAreShown) {
     auto worn = piece("worn", Helmet);
     worn.used = 1;
@@ -91,7 +91,7 @@ TEST_F(EquipModuleTest, AListThatIsAskedForTwiceAtOnceComesWhole) {
     EXPECT_EQ(sent<CG_GET_USER_EQUIP_LIST>().size(), 3u);
 }
 
-// The page replaces the icon at the place.
+// The page replaces the icon, so the earlier piece must go first.
 TEST_F(EquipModuleTest, APieceThatTheNewListWearsComesAfterTheFormerHasGone) {
     auto hood = piece("hood", Helmet), helmet = piece("helmet", Helmet);
     helmet.used = 1;

@@ -1,5 +1,5 @@
-// Bullets that explode on the first thing that they touch, and hurt everybody within the explosion. Without a radius
-// that is only who stands on the spot.
+// Bullets that explode on the first thing that they touch, and hurt everybody within the explosion. With a radius of 0
+// they hurt only players on the spot.
 #pragma once
 
 #include "app/game/prefab/bullet/MatchBullet.h"

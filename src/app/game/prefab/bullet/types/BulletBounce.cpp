@@ -5,7 +5,7 @@
 namespace classic {
 namespace {
 
-// From the middle of a bullet that has just met a wall to the wall's inside, at any speed.
+// Reaches from the middle of a bullet that has just met a wall into that wall, at any speed.
 constexpr float Ahead = 50;
 
 bool isWallAhead(Vec2 ground, Vec2 way) {
@@ -34,7 +34,7 @@ void BulletBounce::bounce() {
     const auto* move = entity.GetComponent<ActiveComponents::Move>();
     const Vec2 at{position->x, position->y}, ground = _bullet.Ground();
     Vec2 way = Vec2::fromAngle(move->rad) * Ahead;
-    // On its way back its tail touches the wall's next stone.
+    // With no wall ahead, the bullet is already flying back, and only its tail has touched the wall's next stone.
     const bool isTail = !isWallAhead(ground, way);
     const bool isUpright = isWallAhead(ground, {way.x, 0}), isLevel = isWallAhead(ground, {0, way.y});
     if (!isTail) {

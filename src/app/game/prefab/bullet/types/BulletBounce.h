@@ -1,4 +1,4 @@
-// A bullet that flies on when it meets a wall, as a ball would, so many times. Otherwise it explodes like any other.
+// A bullet that bounces off walls like a ball, up to `bounces` times. Otherwise it explodes like any other.
 #pragma once
 
 #include "app/game/prefab/bullet/types/BulletAllExplosion.h"

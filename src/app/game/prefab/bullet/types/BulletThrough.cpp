@@ -6,7 +6,7 @@
 namespace classic {
 namespace {
 
-// Answers whether it has touched a wall. `known` are those whom it has hit before.
+// Returns whether the bullet has touched a wall. `known` lists the players whom it has hit before.
 bool pierce(const Entity& bullet, std::vector<int64_t>& known) {
     auto* shot = bullet.GetComponent<ActiveComponents::Bullet>();
     bool hasMetWall = false;

@@ -18,7 +18,7 @@ constexpr EquipInfo Equips[] = {
 };
 constexpr int FirstHighLevel = 4;
 
-// Two steps share a colour.
+// Two levels share a color.
 constexpr Color HighColors[] = {Colors::White, {0, 255, 0}, {0, 240, 255}, {234, 0, 255}};
 constexpr Color LevelColors[] = {{255, 255, 255}, {129, 221, 255}, {224, 102, 255}, {175, 183, 255},
                                  {0, 255, 252},   {98, 251, 78},   {255, 253, 102}, {255, 163, 43},

@@ -1,5 +1,5 @@
-// The things that lie on the first generation's maps: their kinds, the levels and colours of gear, and how they glow
-// and bob.
+// The things that lie on the first generation's maps: their kinds, the levels and colors of gear, and how they glow and
+// bob.
 #pragma once
 
 #include <array>
@@ -16,7 +16,7 @@ namespace classic::ItemLogic {
 enum class ItemTypes { Weapon = 1, Tool, Equip, Box, Other };
 enum class EquipTypes { Helmet = 1, Armor, Muzzle, Sight, Kicks };
 
-// Each kind of gear has a range of ids for the better pieces and one for the plain.
+// Each kind of gear has one range of ids for the better pieces and one for the plain ones.
 struct EquipInfo {
     EquipTypes type;
     int highFirst, highLast;
@@ -25,14 +25,14 @@ struct EquipInfo {
     std::string_view highFrame; // the picture of the better ones
 };
 
-// Null for what is no gear.
+// Null for an item that isn't gear.
 const EquipInfo* GetEquipInfo(int id);
 const EquipInfo* IsHighEquip(int id);
 // From 4 to 12.
 int HighEquipLevel(int id, const EquipInfo& info);
-// By how often the piece has been raised.
+// `level` is how often the piece has been upgraded.
 Color HighEquipColor(int level);
-// White for a level that there isn't.
+// White for an unknown level.
 Color LevelColor(int level);
 
 std::shared_ptr<Sprite> CreateLight();

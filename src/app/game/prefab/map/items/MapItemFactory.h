@@ -1,4 +1,4 @@
-// Makes what lies on the map: a body for the physics world, and for as long as it is in view a picture.
+// Creates the items on the map: a body for the physics world, and a picture while the item is in view.
 // Nothing that runs uses it: `MapItems` shows what lies there.
 #pragma once
 
@@ -12,7 +12,7 @@ class ItemNode;
 namespace MapItemFactory {
 
 ItemLogic::ItemTypes GetItemTypeById(int id);
-// The component notes its picture.
+// Also stores the picture in the component.
 std::shared_ptr<ItemNode> CreateItemPrefab(StaticComponents::MapItem& item);
 // An air drop is announced to the minimap, and always in view.
 std::shared_ptr<EntityBody> CreateItemBody(const record::MapItem& item);
