@@ -125,8 +125,14 @@ void Battle::leave(Contender& who) {
     Contender* partner = partnerOf(who);
     _rivals.erase(who.id());
     _contenders.remove_if([&](const Contender& other) { return &other == &who; });
-    // With nobody left to help, a downed partner dies.
-    if (partner && partner->isDown()) hurt(*partner, partner->stay, {.kind = HealthChange::Drain});
+    if (partner && partner->isDown()) {
+        // With nobody left to help, a downed partner dies.
+        hurt(*partner, partner->stay, {.kind = HealthChange::Drain});
+    } else if (partner && !partner->isAlive() && !_options.isSiege) {
+        // The place of a partner who died before is known only now.
+        partner->rank = teamsLeft() + 1;
+        _observer.ended(*partner, true);
+    }
     endIfDecided();
 }
 

@@ -1,6 +1,9 @@
 // Hits and what comes of them: wounds, going down, help and death.
+#include <algorithm>
+#include <ranges>
 #include <set>
 #include <utility>
+#include <vector>
 
 #include "engine/Clock.h"
 #include "server/battle/Arms.h"
@@ -241,7 +244,11 @@ void Battle::workHazards() {
     if (_airDrop && now >= _airDrop->landsAt) dropAirBox();
     if (now < _nextPulse) return;
     _nextPulse = now + PulseTime;
-    for (Contender& who : _contenders) pulse(who);
+    // If the gas would kill the last ones at once, the strongest wins, and a person rather than a rival.
+    std::vector<Contender*> weakestFirst;
+    for (Contender& who : std::views::reverse(_contenders)) weakestFirst.push_back(&who);
+    std::ranges::stable_sort(weakestFirst, {}, &Contender::hp);
+    for (Contender* who : weakestFirst) pulse(*who);
 }
 
 void Battle::bombard(Contender& who) {

@@ -136,6 +136,7 @@ GC_CHANGE_HP BattleHost::wordHealth(const Contender& who, const HealthChange& ch
             .curHp = who.hp,
             .maxHp = who.maxHp,
             .offsetHp = change.hp,
+            .offsetMaxHp = change.maxHp,
             .isCrit = change.isCritical,
             .bandageNumber = who.bandages,
             .attackUserId = change.causeId,

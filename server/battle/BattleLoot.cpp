@@ -164,7 +164,7 @@ void Battle::fitHelmet(Contender& who) {
     const int grown = basicHp(who) + static_cast<int>(who.gearValue(Types::Helmet)) - who.maxHp;
     who.maxHp += grown;
     who.hp += grown;
-    _observer.healthChanged(who, {.hp = grown});
+    _observer.healthChanged(who, {.hp = grown, .maxHp = grown});
 }
 
 void Battle::beginOpening(Contender& who, int key) {

@@ -36,6 +36,7 @@ struct HealthChange {
     enum Kind { Plain = 0, Shot = 2, Drain = 3, Lightning = 15, Pack = 16, HeavyBlow = 17 };
 
     int hp = 0;
+    int maxHp = 0;
     int stay = 0;
     int64_t causeId = 0;
     int weapon = 0;

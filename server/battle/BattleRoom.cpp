@@ -100,10 +100,16 @@ void BattleRoom::showLinks() {
     for (Seat& seat : _seats) {
         const bool isOnline =
             (seat.player->battle && seat.player->isHeard()) || Clock::now() - seat.calledAt < LoadingPatience;
-        if (isBot(seat.player->account) || std::exchange(seat.isOnline, isOnline) == isOnline) continue;
-        const int64_t id = seat.self->id();
-        tellTeam(*seat.self, isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id});
+        // Who has died may be reading the result, for which no link is needed.
+        if (isBot(seat.player->account) || (!isOnline && !seat.self->isAlive())) continue;
+        if (std::exchange(seat.isOnline, isOnline) == isOnline) continue;
+        tellTeam(*seat.self, linkOf(seat));
     }
+}
+
+AnyMessage BattleRoom::linkOf(const Seat& seat) {
+    const int64_t id = seat.self->id();
+    return seat.isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id};
 }
 
 bool BattleRoom::has(const Player& player) const {
@@ -129,7 +135,9 @@ void BattleRoom::tellTeam(const Contender& who, const AnyMessage& message) const
 void BattleRoom::leave(Player& player) {
     Contender& self = *seatOf(player)->self;
     if (!self.isAlive()) settle(*seatOf(player), true);
+    const int64_t followed = seatOf(player)->followedId;
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
+    tellWatched(followed);
     _battle.leave(self);
     // A battle without people doesn't go on.
     if (std::all_of(_seats.begin(), _seats.end(), [](const Seat& seat) { return isBot(seat.player->account); })) {
@@ -139,7 +147,8 @@ void BattleRoom::leave(Player& player) {
 }
 
 void BattleRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
-    seat.followedId = seat.self->id();
+    tellWatched(std::exchange(seat.followedId, seat.self->id()));
+    _battle.follow(*seat.self, true); // as the client shows it at first
     if (_battle.phase() != Battle::Phase::Waiting) return;
     // Not left to `compare`: the count that a newcomer reports was right a moment ago, and would pass.
     syncPlayers(seat);
@@ -156,7 +165,10 @@ void BattleRoom::jump(Seat& seat, const CG_PLAYER_JUMP&) {
 }
 
 void BattleRoom::follow(Seat& seat, const CG_AUTO_FOLLOW_JUMP& request) {
-    _battle.follow(*seat.self, request.FollowJump == 1);
+    const bool follows = request.FollowJump == 1;
+    // The client has missed the answer.
+    if (seat.self->followsLeader == follows) seat.player->send(GC_AUTO_FOLLOW_JUMP{"", follows, seat.self->id()});
+    _battle.follow(*seat.self, follows);
 }
 
 void BattleRoom::reload(Seat& seat, const CG_CHANGE_GUN_BULLUTE&) { _battle.reload(*seat.self); }
@@ -190,9 +202,19 @@ void BattleRoom::chat(Seat& seat, const CG_CHAT_MESSAGE& request) {
 void BattleRoom::watch(Seat& seat, const CG_WATCH_BATTLE_PLAYER& request) {
     const Contender* watched = _battle.contender(request.userId);
     if (!watched || seat.self->isAlive()) return;
-    if (request.iswatch) seat.followedId = watched->id();
-    if (const Seat* other = seatOf(*watched))
-        other->player->send(GC_WATCH_BATTLE_PLAYER{seat.self->id(), request.iswatch});
+    const int64_t former = std::exchange(seat.followedId, request.iswatch ? watched->id() : seat.self->id());
+    tellWatched(former);
+    tellWatched(seat.followedId);
+}
+
+void BattleRoom::tellWatched(int64_t userId) {
+    const Contender* who = _battle.contender(userId);
+    const Seat* seat = who ? seatOf(*who) : nullptr;
+    if (!seat) return;
+    const auto watches = [&](const Seat& other) { return &other != seat && other.followedId == userId; };
+    const auto watcher = std::ranges::find_if(_seats, watches);
+    const bool isWatched = watcher != _seats.end();
+    seat->player->send(GC_WATCH_BATTLE_PLAYER{isWatched ? watcher->self->id() : 0, isWatched});
 }
 
 } // namespace server

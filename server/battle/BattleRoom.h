@@ -67,6 +67,7 @@ private:
 
     // BattleRoom.cpp
     void showLinks();
+    static AnyMessage linkOf(const Seat& seat);
     void seatTeam(const std::vector<Player*>& players);
     void arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&);
     void move(Seat& seat, const CG_MOVE_POSITION& request);
@@ -79,6 +80,8 @@ private:
     void support(Seat& seat, const CG_PVP_SUPPORT_PARTNER& request);
     void chat(Seat& seat, const CG_CHAT_MESSAGE& request);
     void watch(Seat& seat, const CG_WATCH_BATTLE_PLAYER& request);
+    // Tells the player whether anybody watches him or her now.
+    void tellWatched(int64_t userId);
     Seat* seatOf(const Player& player);
     // Null if the player has no seat.
     Seat* seatOf(const Contender& who);
@@ -126,6 +129,8 @@ private:
     GC_PVP_GAME_OVER result(const Contender& who, bool isFinal) const;
     float payFactorOf(const Contender& who) const;
     void syncPlayers(Seat& seat);
+    // The counts and lists of players don't say whether a downed player is being treated.
+    void tellTreatments(Seat& seat);
     void syncBuffs(Seat& seat);
     void syncItems(Seat& seat);
     void syncGas(Seat& seat);

@@ -66,6 +66,8 @@ GC_SWITCH_TO_BATTLE_GROUND BattleRoom::startData(const Player& player) {
     Seat& seat = *seatOf(player);
     seat.calledAt = Clock::now();
     const bool waits = _battle.phase() == Battle::Phase::Waiting;
+    // A client that comes back has to hear what the others wear, even if its own player has nothing.
+    if (!waits) seat.equipState.grow();
     GC_SWITCH_TO_BATTLE_GROUND data{.mapId = waits ? MapTables::WaitingArea : MapTables::BattleField,
                                     .roomId = _roomId,
                                     .sceneState = waits ? Waiting : Fighting,
@@ -152,16 +154,30 @@ void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     const bool isAboard = seat.self->place == Contender::Place::Plane;
     if (_battle.phase() != Battle::Phase::Waiting && (isAboard || isLost)) seat.player->send(start());
     if (!_playerState.fits(digest.playerState)) syncPlayers(seat);
+    tellTreatments(seat);
     if (!_buffState.fits(digest.buffState)) syncBuffs(seat);
     if (!_itemState.fits(digest.itemState)) syncItems(seat);
     if (!_gasState.fits(digest.gasState)) syncGas(seat);
     if (!seat.equipState.fits(digest.equipState)) seat.player->send(belongingsNow(seat.equipState.now()));
     if (!_gearState.fits(digest.equipLvState)) syncGear(seat);
+    // These have no counts to compare.
+    tellWatched(seat.self->id());
+    for (const Seat& other : _seats) {
+        if (&other != &seat && other.self->team == seat.self->team) seat.player->send(linkOf(other));
+    }
 }
 
 void BattleRoom::syncPlayers(Seat& seat) {
     seat.player->send(
         GC_SYN_PVP_PLAYER{battleRules().flight.fallSpeed, battleRules().flight.height, _playerState.now(), roster()});
+}
+
+void BattleRoom::tellTreatments(Seat& seat) {
+    for (const Contender& who : _battle.contenders()) {
+        if (who.isDown() && who.team == seat.self->team)
+            seat.player->send(
+                GC_PVP_SUPPORT_PARTNER{.playerId = who.helper, .cure = who.helper != 0, .player = describe(who)});
+    }
 }
 
 void BattleRoom::syncBuffs(Seat& seat) {

@@ -174,8 +174,8 @@ bool Battle::mineWaits(PropUse& mine) {
 void Battle::watchRemoteMine(PropUse& mine) {
     const Contender* owner = contender(mine.userId);
     for (const Contender& who : _contenders) {
-        const bool isInReach =
-            who.stands() && owner && who.team != owner->team && who.at().distanceTo(mine.at) <= mine.radius;
+        const bool isInReach = who.stands() && owner && owner->isAlive() && who.team != owner->team &&
+                               who.at().distanceTo(mine.at) <= mine.radius;
         if (isInReach == mine.inReach.contains(who.id())) continue;
         if (isInReach)
             mine.inReach.insert(who.id());

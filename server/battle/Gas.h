@@ -12,10 +12,13 @@ class Chance;
 class Gas {
 public:
     struct Circle {
+        // The clients take this radius for "no safe zone".
+        static constexpr float Closed = 1;
+
         Vec2 center;
         float radius = 0;
 
-        bool holds(Vec2 point) const { return center.distanceTo(point) <= radius; }
+        bool holds(Vec2 point) const { return radius > Closed && center.distanceTo(point) <= radius; }
     };
 
     // A circle, how long the gas rests before it and how long it takes to get there, in seconds, and the hit points

@@ -115,7 +115,8 @@ void ClassicRoom::award(Seat& seat, GC_GAME_OVER& result) {
 }
 
 void ClassicRoom::noteMatch(Seat& seat, GC_GAME_OVER& result) {
-    const Account& account = seat.player->account;
+    constexpr int FragmentsOfARank = 5;
+    Account& account = seat.player->account;
     record::PlayerFinishInfo& own = result.players.front();
     const int cupsBefore = account.info.cups;
     const record::StoredBoxes before = account.boxes;
@@ -137,8 +138,12 @@ void ClassicRoom::noteMatch(Seat& seat, GC_GAME_OVER& result) {
                                          .usedGunId = own.usedGunId}}});
     own.cups = account.info.cups;
     own.addCups = account.info.cups - cupsBefore;
-    Guns::winCups(seat.player->account, own.addCups);
-    own.weaponGrade = gradeOfGun(seat.player->account);
+    const int rankBefore = gradeOfGun(account).secondGrade;
+    Guns::winCups(account, own.addCups);
+    own.weaponGrade = gradeOfGun(account);
+    // The gun's new ranks fill the gold box, too.
+    own.gradeAddPatchNum = FragmentsOfARank * std::max(0, own.weaponGrade.secondGrade - rankBefore);
+    account.boxes.gold.fragments += own.gradeAddPatchNum;
     // Clients show the silver box's fragments after a siege, and the gold one's after a battle.
     const int silver = account.boxes.silver.fragments - before.silver.fragments;
     const int gold = account.boxes.gold.fragments - before.gold.fragments;

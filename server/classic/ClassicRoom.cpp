@@ -212,7 +212,9 @@ void ClassicRoom::arrive(Seat& seat, const CG_REAL_ADD_TO_BATTLE&) {
         warnOfMines(seat);
         tellPause(seat);
     }
-    if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive()))) tellResult(seat, !isRunning());
+    // The match may be over for the whole team, and booked, while others fight on.
+    if (isPlaying(seat) && (!isRunning() || (!_siege && !seat.self->isAlive())))
+        tellResult(seat, !isRunning() || seat.booked);
 }
 
 // Sends everything that has happened on the field. The counts grow first, as a client ignores one equal to its own.
@@ -289,10 +291,16 @@ void ClassicRoom::showSteps() {
     }
 }
 
+// Who has died for good may be reading the result, for which no link is needed.
+bool ClassicRoom::isMissed(const Seat& seat) const {
+    return !(seat.player->battle && seat.player->isHeard()) && (_siege || seat.self->isAlive());
+}
+
 void ClassicRoom::showLinks() {
     for (Seat& seat : _seats) {
-        const bool isOnline = seat.player->battle && seat.player->isHeard();
-        if (!seat.isThere || !isPlaying(seat) || std::exchange(seat.isOnline, isOnline) == isOnline) continue;
+        if (!seat.isThere || !isPlaying(seat)) continue;
+        const bool isOnline = !isMissed(seat);
+        if (std::exchange(seat.isOnline, isOnline) == isOnline) continue;
         const int64_t id = seat.self->id();
         tell(isOnline ? AnyMessage(GC_TEAMMATE_RECONNECT{id}) : GC_TEAMMATE_OUTLINE{id}, seat.self);
     }

@@ -130,6 +130,7 @@ private:
     void springTraps();
     void showSteps();
     void showSpeeds();
+    bool isMissed(const Seat& seat) const;
     void showLinks();
 
     // ClassicNews.cpp

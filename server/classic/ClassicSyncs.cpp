@@ -39,7 +39,7 @@ record::PlayerCombatInfo ClassicRoom::describe(const Contender& who) const {
             .wearingEquipment = RoleIds + who.who.heroId,
             .collisionWidth = Body.width,
             .collisionHeight = Body.height,
-            .isOutLine = seat != _seats.end() && !(seat->player->battle && seat->player->isHeard()),
+            .isOutLine = seat != _seats.end() && isMissed(*seat),
             .fallingSpeed = static_cast<float>(_field.rules.flight.fallSpeed),
             .isMonster = who.who.isMonster,
             .flagId = who.who.flag,
@@ -127,7 +127,8 @@ void ClassicRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
         syncBuffs(seat, digest.buffIds);
     }
     if (!seat.counts.items.fits(digest.itemState)) syncItems(seat);
-    if (!seat.counts.gas.fits(digest.gasState)) syncGas(seat);
+    const bool hasGas = _battle.gas().step() >= 0;
+    if (hasGas && !seat.counts.gas.fits(digest.gasState)) syncGas(seat);
     if (!seat.counts.gear.fits(digest.equipState)) syncGear(seat);
     if (!seat.counts.zones.fits(digest.bombZoneState)) syncZones(seat);
 }

@@ -52,6 +52,8 @@ void Run::showOffer(Fighter& fighter, const CG_PVE_BATTLE_BUFF&) {
 void Run::choose(Fighter& fighter, const CG_CHOICE_BUFF& request) {
     const bool extra = hasExtraOffer(fighter);
     const bool declines = request.index < 0 || request.index >= static_cast<int>(fighter.offer.size());
+    // A player who declines after paying hasn't heard yet that the payment arrived.
+    if (declines && extra && fighter.paid) return choose(fighter, {.index = 0});
     const bool paid = fighter.paid || (!request.advId.empty() && request.advId != "0");
     if (declines ? !extra : extra && !paid) return;
 
@@ -84,7 +86,7 @@ void Run::earnChoice(Fighter& fighter, const CG_WATCH_ADV_ADD_BUFF& request) {
 // A player who hasn't chosen when the team moves on gets the first ability.
 void Run::closeOffer(Fighter& fighter) {
     if (fighter.offer.empty()) return;
-    if (!hasExtraOffer(fighter) || fighter.paid) choose(fighter, {.index = 0});
+    if (!hasExtraOffer(fighter)) choose(fighter, {.index = 0});
     choose(fighter, {.index = -1});
 }
 

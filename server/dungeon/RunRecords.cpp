@@ -130,9 +130,15 @@ void Run::compare(Fighter& fighter, const CG_BATTLE_STATE& digest) {
     if (digest.raidsLevel != _level) return tellRoom(fighter, true);
     // Changes since the last digest may merely be on their way.
     const int news = _playerState - std::exchange(fighter.stateAtLastDigest, _playerState);
-    if (const int behind = static_cast<int16_t>(_playerState - digest.playerState); behind < 0 || behind > news)
+    if (const int behind = static_cast<int16_t>(_playerState - digest.playerState); behind < 0 || behind > news) {
         player.send(
             GC_SYN_PVE_PLAYER{_playerState, _raidsId, _level, _wave, static_cast<int>(_room.waves.size()), roster()});
+        // The list doesn't say whether a downed fighter is being helped up.
+        for (const Fighter& down : _fighters) {
+            if (down.stay > 0)
+                player.send(GC_SUPPORT_PARTNER{"", partnerOf(down)->id(), down.rescuedAt.has_value(), describe(down)});
+        }
+    }
     if (differs(digest.buffState, fighter.buffState)) {
         player.send(GC_SYN_BATTLE_BUFF{_level, fighter.buffState,
                                        fighter.offered ? fighter.offer : std::vector<record::Buff>(),

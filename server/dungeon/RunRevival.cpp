@@ -1,4 +1,5 @@
 // What happens when a fighter falls: revives for a player alone in the run, a rescue by the partner in a pair.
+#include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "engine/Clock.h"
 #include "engine/Find.h"
 #include "server/dungeon/Run.h"
@@ -47,6 +48,8 @@ void Run::raise(Fighter& fighter, float health, int respawnType) {
     ++_playerState;
     tell(GC_RESPAWN{"", fighter.id(), static_cast<int>(fighter.at.x), static_cast<int>(fighter.at.y),
                     std::lround(protection * 1000), respawnType, describe(fighter)});
+    // The partner's client has built the fighter anew, without the abilities.
+    tell(GC_SYN_OTHERS_BUFFS{{{fighter.id(), fighter.buffState, fighter.grown}}}, &fighter);
     addEffect(fighter.id(), Invincible, fighter.id());
 }
 

@@ -142,13 +142,17 @@ void Matches::noteLobbies() {
         // The two lobbies show different guns.
         if (_classicPlayers.insert(player.id()).second) _world.teams().showAnew(player);
         Guns::showInHand(player);
+        // A client that has just started doesn't know what the leader has chosen.
+        const Teams::Team* team = _world.teams().of(player);
+        if (team && team->mode != 0 && team->members.front() != &player)
+            player.send(GC_CHANGE_MATCH_MODLE{.matchMode = team->mode, .userId = team->members.front()->id()});
     });
     _world.on<CG_SCENE_MOVE>([this](Player& player, const CG_SCENE_MOVE& request) {
         if (request.isFirst == 1) {
             if (_classicPlayers.erase(player.id())) _world.teams().showAnew(player);
         } else if (isLost(player)) {
             // A player who walks about the hub won't go back to that match, and couldn't get a partner while in it.
-            classicOf(player)->leave(player);
+            matchOf(player)->leave(player);
         } else {
             return;
         }
@@ -168,7 +172,9 @@ bool Matches::isHome(const Player& player) {
     return !matchOf(player) && !readsResult;
 }
 
-bool Matches::isLost(Player& player) { return classicOf(player) && !isClassicPlayer(player); }
+bool Matches::isLost(Player& player) {
+    return matchOf(player) && (classicOf(player) != nullptr) != isClassicPlayer(player);
+}
 
 // A player who searches after being told the start has left the match, even if the message about it was lost. But right
 // after the start, the search may have been sent before it.
@@ -180,8 +186,7 @@ bool Matches::hasGone(const Player& player) const {
 
 void Matches::search(Player& player, const CG_MATCH_MAKING& request) {
     endWatching(player);
-    ClassicRoom* room = classicOf(player);
-    if (room && (isLost(player) || hasGone(player))) room->leave(player);
+    if (isLost(player) || (classicOf(player) && hasGone(player))) matchOf(player)->leave(player);
     if (matchOf(player)) return;
     const int mode = request.matchMode;
     const bool isClassic = isClassicPlayer(player);
@@ -221,7 +226,8 @@ std::string Matches::refusalOf(const Search& wish, const Player& seeker) {
 
 void Matches::changeMode(Player& player, const CG_CHANGE_MATCH_MODLE& request) {
     const GC_CHANGE_MATCH_MODLE change{request.matchMode, player.id(), request.raidsId};
-    const Teams::Team* team = _world.teams().of(player);
+    Teams::Team* team = _world.teams().of(player);
+    if (team) team->mode = request.matchMode;
     team ? team->tell(change) : player.send(change);
     // At the portal a pair sends only this. The place known here lags behind.
     const auto place = _world.hub().placeOf(player);

@@ -79,7 +79,7 @@ private:
 
     // Both generations' clients send the same searches. Requests that only one of them sends show which one is open.
     void noteLobbies();
-    // Whether the player has an open match of the first generation, but not the client that could show it.
+    // Whether the player has an open match of one generation, but the lobby of the other, which can't show it.
     bool isLost(Player& player);
     // Null for a player who is at home.
     Seat* seatOf(const Player& player);

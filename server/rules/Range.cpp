@@ -34,7 +34,6 @@ struct LevelPlan {
     std::vector<Leg> route;
     int ticket;
     int prize;
-    bool isDouble = false;
 };
 
 const std::vector<LevelPlan>& levelPlans() {
@@ -43,9 +42,9 @@ const std::vector<LevelPlan>& levelPlans() {
         {0, 0, 1500, {{44, 1.6f, 380}, {100, 0, 420}}, IntergralTicket, 10},
         {0, 0, 1400, {{100, 0, 340}}, IntergralTicket, 20},
         {110, 60, 1300, {{30, 0.7f, 440}, {62, 0.7f, 440}, {100, 0, 520}}, SilverTicket, 2},
-        {190, 110, 1200, {{100, 0, 470}}, SilverTicket, 6, true},
+        {190, 110, 1200, {{100, 0, 470}}, SilverTicket, 6},
         {260, 150, 1100, {{28, 0, 700}, {52, 0.4f, 400}, {100, 0, 680}}, GoldTicket, 1},
-        {330, 190, 1000, {{35, 0, 800}, {70, 0, 520}, {100, 0, 800}}, GoldTicket, 4, true},
+        {330, 190, 1000, {{35, 0, 800}, {70, 0, 520}, {100, 0, 800}}, GoldTicket, 4},
     };
     return plans;
 }
@@ -169,7 +168,6 @@ std::vector<RodeoInfo> dealRangeLevels(Chance& chance) {
                           .moveRoute = routeOf(plan, chance.real(0.92f, 1.08f)),
                           .rewardItemType = plan.ticket,
                           .rewardItemNum = plan.prize,
-                          .rewardDouble = plan.isDouble,
                           .canBiHit = 1});
     }
     return levels;

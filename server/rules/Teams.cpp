@@ -33,6 +33,8 @@ Teams::Teams(World& world) : _world(world) {
         std::erase(_atTable, &player);
         if (!of(player)) player.send(GC_CANCEL_MATCH_TEAM{});
     });
+    // A client that has just started begins away from the table.
+    world.on<CG_REQUEST_LOGIN>([this](Player& player, auto&) { std::erase(_atTable, &player); });
 }
 
 void Teams::answerInvitations() {

@@ -17,6 +17,8 @@ public:
         std::set<int64_t> ready;
         // The states that the members were last told.
         std::map<int64_t, int> states;
+        // The kind of match that was chosen last; 0 before that.
+        int mode = 0;
 
         void tell(const AnyMessage& message) const;
     };

@@ -22,6 +22,9 @@ constexpr float NarrowestShape = 4.f / 3;
 constexpr float LongestFrame = 0.1f;
 // Seconds. A lower limit would make people walk unevenly at 40 frames a second.
 constexpr float LongestStep = 0.025f;
+// In steps. At 20 and 40 frames a second a frame lasts exactly two or one of the longest steps, and without this
+// tolerance the number of steps would change from frame to frame.
+constexpr float StepTolerance = 0.15f;
 
 struct State {
     Size size{1334, 750};
@@ -118,7 +121,7 @@ void Director::catchUp(float seconds) {
     State& owed = state();
     if (owed.alike.size() > 0) {
         owed.owedSteps = owed.owedSeconds = 0;
-        const int steps = std::max(1, static_cast<int>(std::ceil(seconds / LongestStep)));
+        const int steps = std::max(1, static_cast<int>(std::ceil(seconds / LongestStep - StepTolerance)));
         for (int i = 0; i < steps && !hasEnded(); ++i) step(seconds / static_cast<float>(steps));
         return;
     }

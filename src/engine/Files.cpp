@@ -184,13 +184,13 @@ std::string Files::freeName(const std::string& path) {
     return name;
 }
 
-bool Files::write(std::string_view path, std::string_view bytes) {
+bool Files::write(std::string_view path, std::string_view bytes, Flush flush) {
     const std::string target = writablePath(path);
     createFolder(folderOf(target));
     std::string beside = target + ".XXXXXX";
     const int file = ::mkostemp(beside.data(), O_CLOEXEC);
     if (file >= 0) {
-        const bool flushed = writeAll(file, bytes) && ::fsync(file) == 0;
+        const bool flushed = writeAll(file, bytes) && (flush == Flush::Later || ::fsync(file) == 0);
         if (::close(file) == 0 && flushed && ::rename(beside.c_str(), target.c_str()) == 0) return true;
     }
     logError("[Files] cannot write {}: {}", target, std::generic_category().message(errno));

@@ -38,9 +38,11 @@ std::string freeName(const std::string& path);
 
 // In the functions below a relative path lies in the writable folder.
 
+// `Later` doesn't wait for the disk, so a power failure may take the file: for what nobody would miss.
+enum class Flush { Now, Later };
 // Writes beside the old file, flushes, then renames, so a crash leaves the old content or the new. Makes missing
 // folders. Only the owner can read the file. A failure is logged.
-bool write(std::string_view path, std::string_view bytes);
+bool write(std::string_view path, std::string_view bytes, Flush flush = Flush::Now);
 bool folderExists(std::string_view path);
 // Creates missing parent folders too.
 bool createFolder(std::string_view path);

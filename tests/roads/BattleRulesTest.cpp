@@ -76,6 +76,19 @@ TEST_F(BattleRules, APartnerWhoseClientHasDiedIsSoonShownAsOffline) {
     bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
     ASSERT_TRUE(land());
     expectToMiss(bob);
+
+    // A client that missed it, or has restarted, learns it, too. He is back also if he has died meanwhile.
+    world().switches.silent = true;
+    play(12);
+    forgetNews();
+    play(4);
+    expectToHear<GC_TEAMMATE_OUTLINE>(bob);
+    Contender& lost = *battle().contender(bob.userId());
+    while (lost.isAlive()) battle().hurt(lost, 5000, {});
+    forgetNews();
+    world().switches.silent = false;
+    play(4);
+    expectToHear<GC_TEAMMATE_RECONNECT>(bob);
 }
 
 TEST_F(BattleRules, OneJoinsLootsFightsAndGoesHomeWithAResult) {
@@ -191,6 +204,14 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     defeat(*battle().contender(bob.userId()));
     wait();
     EXPECT_GT(only<GC_PVP_GAME_OVER>(bob).alive, 1);
+    const auto isAnnWatchedWhileBobSees = [&](const Contender& who) {
+        bob.send(CG_WATCH_BATTLE_PLAYER{.playerId = bob.userId(), .userId = who.id(), .iswatch = 1});
+        wait();
+        return ann.heard<GC_WATCH_BATTLE_PLAYER>().back().isshow == 1;
+    };
+    EXPECT_TRUE(isAnnWatchedWhileBobSees(self()));
+    EXPECT_EQ(ask<GC_WATCH_BATTLE_PLAYER>(ann, CG_BATTLE_STATE{}).isshow, 1) << "for a client that has restarted";
+    EXPECT_FALSE(isAnnWatchedWhileBobSees(battle().contenders().back()));
     battle().leave(battle().contenders().back());
     for (Contender& who : battle().contenders()) {
         who.place = Contender::Place::Ground;
@@ -201,6 +222,39 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().rank, 10);
     EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().total, 10) << "also who has left";
     EXPECT_EQ(only<GC_PVP_GAME_OVER>(ann).rank, 1);
+}
+
+TEST_F(BattleRules, TheFallenPartnerOfAPlayerWhoLeavesGetsTheTeamsPlace) {
+    Caller& bob = visitor("bob");
+    teamWith(bob);
+    enter(PairBattle);
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    ASSERT_TRUE(land());
+    const auto defeat = [&](Contender& who) {
+        who.place = Contender::Place::Ground;
+        while (who.isAlive()) battle().hurt(who, 5000, {});
+    };
+    defeat(*battle().contender(bob.userId()));
+    const int lastTeam = battle().contenders().back().team;
+    for (Contender& who : battle().contenders()) {
+        if (who.team != self().team && who.team != lastTeam) defeat(who);
+    }
+    ask<GC_LEAVE_ROOM>(ann, CG_LEAVE_ROOM{});
+    wait();
+    EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().overType, 1);
+    EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().rank, 2);
+}
+
+TEST_F(BattleRules, WhoMissedTheAnswerCanStillLeaveTheLeader) {
+    Caller& bob = visitor("bob");
+    teamWith(bob);
+    enter(PairBattle);
+    const auto leaves = [&] { return ask<GC_AUTO_FOLLOW_JUMP>(bob, CG_AUTO_FOLLOW_JUMP{0}).FollowId == bob.userId(); };
+    EXPECT_TRUE(leaves());
+    EXPECT_TRUE(leaves()) << "asked again";
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    wait();
+    EXPECT_TRUE(battle().contender(bob.userId())->followsLeader) << "as a client that comes back shows it";
 }
 
 TEST_F(BattleRules, NoRivalIsCalledLikeAPlayer) {
@@ -237,6 +291,29 @@ TEST_F(BattleRules, IvyHealsAtRestAndDukeHasMoreHp) {
     battle().hurt(self(), Wound, {});
     play(8);
     EXPECT_GT(self().hp, self().maxHp - Wound);
+}
+
+TEST_F(BattleRules, TheLastGasSparesNobody) {
+    world().rules.gasPace = 50;
+    enter();
+    ASSERT_TRUE(land());
+    // Nobody else fights or dies meanwhile.
+    for (Contender& who : battle().contenders()) who.hp = who.maxHp = 1'000'000;
+    const Gas& gas = battle().gas();
+    ASSERT_TRUE(playUntil([&] { return gas.step() == 4 && gas.isMoving() && gas.timeLeft() == 0; }, 60));
+    self().standAt(gas.edge().center);
+    const int hp = self().hp;
+    play(1);
+    EXPECT_LT(self().hp, hp - 50);
+
+    Contender& last = battle().contenders().back();
+    for (Contender& who : battle().contenders()) {
+        if (&who != &self() && &who != &last) battle().hurt(who, who.hp, {});
+    }
+    self().hp = 145;
+    last.hp = 105;
+    play(3);
+    EXPECT_EQ(self().rank, 1) << "the stronger one";
 }
 
 TEST_F(BattleRules, TheServerPlaysForBotsAndSendsThemHome) {

@@ -79,6 +79,11 @@ TEST_F(ClassicRules, OneWaitsJumpsLootsAndGoesHomeWithAResult) {
     take(ItemIds::Bandage);
     take(10002);
     EXPECT_EQ(self().gun, 10002);
+    constexpr int Helmet = 5010;
+    const int maxHp = self().maxHp;
+    take(Helmet);
+    EXPECT_EQ(ann.heard<GC_CHANGE_HP>().back().offsetMaxHp, self().maxHp - maxHp);
+    EXPECT_GT(self().maxHp, maxHp);
     take(PropIds::Trap);
     ann.send(CG_THROW_GRENADE{"grenade_3", self().at().x + 200, self().at().y});
 
@@ -317,8 +322,10 @@ TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
     ann.send(CG_REAL_ADD_TO_BATTLE{ann.userId()});
     ASSERT_TRUE(waitUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
     const record::PlayerFinishInfo &own = result.players[0], again = only<GC_GAME_OVER>(ann).players.at(0);
-    EXPECT_EQ(std::pair(own.addCups, own.addAllBoxPatchNum), std::pair(30, 30));
-    EXPECT_EQ(std::pair(again.addCups, again.addAllBoxPatchNum), std::pair(30, 30));
+    for (const record::PlayerFinishInfo& paid : {own, again}) {
+        EXPECT_EQ(std::tuple(paid.addCups, paid.gradeAddPatchNum, paid.addAllBoxPatchNum), std::tuple(30, 10, 40))
+            << "the gun has risen two ranks";
+    }
     EXPECT_EQ(again.gold, own.gold);
 }
 
@@ -342,7 +349,8 @@ TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {
     const auto result = only<GC_GAME_OVER>(ann);
     const record::PlayerFinishInfo own = result.players.at(0);
     EXPECT_EQ(std::tuple(result.rank, result.overType, own.addCups), std::tuple(3, 0, 15));
-    EXPECT_EQ(std::tuple(own.addCupBoxPatchNum, own.addAllBoxPatchNum), std::tuple(15, 30)) << "they count double";
+    EXPECT_EQ(std::tuple(own.addCupBoxPatchNum, own.addAllBoxPatchNum), std::tuple(15, 30 + own.gradeAddPatchNum))
+        << "they count double";
     EXPECT_EQ(account.info.cups, cups) << "the partner may still win";
 
     fellLast(2);
@@ -370,6 +378,19 @@ TEST_F(ClassicRules, APartnerWhoseClientHasDiedIsSoonShownAsOffline) {
     bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
     ASSERT_TRUE(land());
     expectToMiss(bob);
+}
+
+TEST_F(ClassicRules, ThePartnerOfADeadPlayerMissesNobodyAndFallsWithTheTeamsResult) {
+    Caller& bob = enterWithBob();
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    ASSERT_TRUE(land());
+    battle().hurt(*battle().contender(bob.userId()), 5000, {});
+    world().cut(MessageChannel::Battle, &playerOf(bob));
+    wait();
+    EXPECT_TRUE(ann.heard<GC_TEAMMATE_OUTLINE>().empty()) << "he reads his result";
+    battle().hurt(self(), 5000, {});
+    wait();
+    EXPECT_EQ(ask<GC_GAME_OVER>(ann, CG_REAL_ADD_TO_BATTLE{ann.userId()}).overType, 1) << "after a restart";
 }
 
 TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
@@ -533,6 +554,12 @@ TEST_F(ClassicRules, OneSearchLeadsEachLobbyIntoItsOwnMatch) {
     EXPECT_NE(world().matches().classicOf(playerOf(ann)), nullptr) << "its own lobby would lead her back";
     ann.send(CG_MATCH_MAKING{SoloBattle});
     EXPECT_TRUE(waitUntil([&] { return world().matches().battleOf(playerOf(ann)) != nullptr; }, 6));
+
+    // And back again: the older lobby can't show that battle.
+    ann.send(CG_GET_USER_ADDITION{});
+    ask<GC_HAS_NO_MATCHING>(ann, CG_MATCHING_STATE{});
+    ann.send(CG_MATCH_MAKING{SoloBattle});
+    EXPECT_TRUE(waitUntil([&] { return world().matches().classicOf(playerOf(ann)) != nullptr; }, 6));
 }
 
 TEST_F(ClassicRules, WhoWalksAboutInTheVillageHasLeftTheOlderMatch) {

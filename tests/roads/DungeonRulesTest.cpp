@@ -294,18 +294,21 @@ TEST_F(DungeonRules, AnAbilityIsOfferedWhereverTheRunLeadsOn) {
 
 TEST_F(DungeonRules, AnExtraChoiceIsPaidOnceAndBeforeItIsTaken) {
     enter();
-    for (int level = 1; level < 4; ++level) {
+    // With -1 the player declines, before the news of the payment is there.
+    for (const int index : {0, -1}) {
+        do {
+            clearRoom();
+            ann.send(CG_NEXT_LEVEL{run().level()});
+        } while (run().level() % 4 > 0);
         clearRoom();
-        ann.send(CG_NEXT_LEVEL{level});
+        world().switches.repeat("CG_CHOICE_BUFF");
+        EXPECT_EQ(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{0}).buffs.at(0).baseType, 1);
+        ann.send(CG_COST_ADV_ADD_BUFF{FirstDungeon, 1});
+        ann.send(CG_COST_ADV_ADD_BUFF{FirstDungeon, 1});
+        EXPECT_TRUE(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{index}).buffs.empty());
     }
-    clearRoom();
-    world().switches.repeat("CG_CHOICE_BUFF");
-    EXPECT_EQ(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{0}).buffs.at(0).baseType, 1);
-    ann.send(CG_COST_ADV_ADD_BUFF{FirstDungeon, 1});
-    ann.send(CG_COST_ADV_ADD_BUFF{FirstDungeon, 1});
-    EXPECT_EQ(purse().gems, 25);
-    EXPECT_TRUE(ask<GC_CHOICE_BUFF>(ann, CG_CHOICE_BUFF{0}).buffs.empty());
-    EXPECT_EQ(self().grown.size(), 5u);
+    EXPECT_EQ(purse().gems, 20);
+    EXPECT_EQ(self().grown.size(), 10u);
 }
 
 TEST_F(DungeonRules, TheDigestMendsWhatWasLost) {
@@ -382,6 +385,7 @@ TEST_F(DungeonRules, PartnersRescueEachOther) {
     EXPECT_TRUE(ann.heard<GC_RESPAWN>().empty());
     world().switches.repeat("CG_SUPPORT_PARTNER");
     EXPECT_EQ(ask<GC_RESPAWN>(ann, CG_SUPPORT_PARTNER{2, 4, partner.userId()}).userId, partner.userId());
+    EXPECT_EQ(only<GC_SYN_OTHERS_BUFFS>(ann).othersBuffds.at(0).userId, partner.userId()) << "keeps the abilities";
     EXPECT_EQ(purse().relivePot, 1);
     wait(4);
     EXPECT_EQ(partner.corrections(), 0);

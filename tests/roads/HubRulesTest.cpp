@@ -198,6 +198,13 @@ TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
     team(dee, eve);
     eve.send(CG_LEAVE_TEAM_STATE{});
     EXPECT_EQ(ask<GC_MATCH_TEAM_SUCCESS>(bob, CG_MATCH_TEAM{}).leaderId, dee.userId());
+
+    // A client that has just started begins away from the table.
+    Caller &fay = walker("fay", table), &gil = walker("gil", table);
+    ask<GC_MATCH_TEAM>(fay, CG_MATCH_TEAM{});
+    walker("fay");
+    ask<GC_MATCH_TEAM>(gil, CG_MATCH_TEAM{});
+    EXPECT_TRUE(gil.heard<GC_MATCH_TEAM_SUCCESS>().empty());
 }
 
 TEST_F(HubRules, ABotThatIsLeftAtTheTableLeavesItToThePeople) {
@@ -243,6 +250,11 @@ TEST_F(HubRules, TwoLobbiesJoinNoTeamAndStartNothing) {
     EXPECT_EQ(only<GC_PARTNER_CHANGE>(bob).partnerInfo.userId, ann.userId());
     for (Caller* leader : {&ann, &bob})
         EXPECT_EQ(ask<GC_MATCH_OVER_TIME>(*leader, CG_MATCH_MAKING{PairDungeon}).errMsg, "PartnerNotReady");
+
+    // Who comes into the leader's lobby, perhaps after a restart, hears what the leader has chosen there.
+    ann.send(CG_CHANGE_MATCH_MODLE{PairSiege});
+    wait();
+    EXPECT_EQ(ask<GC_CHANGE_MATCH_MODLE>(bob, CG_GET_USER_ADDITION{}).matchMode, PairSiege);
 }
 
 TEST_F(HubRules, OneRequestTakesATeamIntoOneRun) {

@@ -61,12 +61,21 @@ protected:
         world().switches.victim = partner.userId();
         world().switches.silent = true;
         play(12);
-        EXPECT_EQ(only<GC_TEAMMATE_OUTLINE>(ann).userId, partner.userId());
-        ann.inbox.clear();
-        onlooker.emplace(ann);
+        expectToHear<GC_TEAMMATE_OUTLINE>(partner);
+        forgetNews();
         world().switches.silent = false;
         play(4);
-        EXPECT_EQ(only<GC_TEAMMATE_RECONNECT>(ann).userId, partner.userId());
+        expectToHear<GC_TEAMMATE_RECONNECT>(partner);
+    }
+    template <class LinkState>
+    void expectToHear(const server::Caller& partner) {
+        const auto states = ann.heard<LinkState>();
+        ASSERT_FALSE(states.empty()) << LinkState::Name;
+        EXPECT_EQ(states.back().userId, partner.userId());
+    }
+    void forgetNews() {
+        ann.inbox.clear();
+        onlooker.emplace(ann);
     }
     server::Contender& self() { return *battle().contender(ann.userId()); }
     bool playUntil(const std::function<bool()>& condition, double seconds) {

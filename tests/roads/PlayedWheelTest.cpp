@@ -75,7 +75,10 @@ TEST_F(PlayedWheel, ThePurseShowsWhatTheServerPaidWhateverIsMadeOfAPrize) {
 
     ViewRoute::current().Get<LuckDrawView>("LuckyTurntableView")->Switch(Wheel::Sports);
     wait(1);
+    switches().delay("GC_ROTARYING_TABLE", 11);
     tap("开始抽奖");
+    wait(13);
+    EXPECT_TRUE(shown("(2)"));
     ASSERT_TRUE(waitUntil([] { return Popup::Count() > 0; }, 12));
     expectTruePurse();
 }

@@ -72,7 +72,9 @@ void keepHero(const GC_SET_USER_HERO& reply) {
         UserInfo::setEquipSkin(RoleIds + reply.heroId);
         UserInfo::setPhoto(std::to_string(reply.heroId));
     }
-    if (UserInfo::getHeroId() > 0) BattleCaDataManager::getInstance().SetUserHero(UserInfo::getHeroId());
+    // The camp may already show a later choice than the one that this reply confirms.
+    const bool isShown = reply.errMsg.empty() && AskServer::isAwaited(GC_SET_USER_HERO::Name);
+    if (!isShown && UserInfo::getHeroId() > 0) BattleCaDataManager::getInstance().SetUserHero(UserInfo::getHeroId());
 }
 
 void hearStates() {

@@ -134,6 +134,8 @@ void LoginScene::_OnReconnected() {
         NetworkManager::sendLogin();
     } else if (_step == Step::Gathering) {
         _SendFollowUps();
+    } else if (_step == Step::Routing) {
+        SendCG_MATCHING_STATE();
     } else if (_step == Step::GivingUp) {
         SendCG_GIVEUP_LAST_RAIDS({.giveUp = 1});
         // A server that has already settled the run doesn't answer again.

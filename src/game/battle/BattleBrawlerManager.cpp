@@ -91,10 +91,13 @@ void BattleBrawlerManager::_RemovePrefab(int64_t userId) {
     if (shown && shown.mapped()) shown.mapped()->Destroy();
 }
 
+bool BattleBrawlerManager::_IsWatched(int64_t userId) const {
+    const BattleBrawlerPrefab* shown = Get(userId);
+    return shown && _game.HasFlowState(G_GameDefined::BattleState::Look) && shown->GetComponent<component::InView>();
+}
+
 void BattleBrawlerManager::_Replace(const Player& info) {
-    const BattleBrawlerPrefab* former = Get(info.userId);
-    const bool isWatched =
-        former && _game.HasFlowState(G_GameDefined::BattleState::Look) && former->GetComponent<component::InView>();
+    const bool isWatched = _IsWatched(info.userId);
     _RemovePrefab(info.userId);
     BattleBrawlerPrefab* present = _AddPlayer(info);
     if (isWatched && present) _game.LookView(&present->Entity());
@@ -105,7 +108,10 @@ void BattleBrawlerManager::_OnLeave(int64_t userId) {
         EventManager::dispatchEvent(GameBrawlerExit{.userId = userId});
         if (_game.SceneState() == BattleGameDefined::SceneTypes::Waiting) _game.Team().Leave(userId);
     }
+    const bool isWatched = _IsWatched(userId);
     _RemovePrefab(userId);
+    BattleBrawlerPrefab* next = isWatched ? _LookTarget() : nullptr;
+    if (next) _game.LookView(&next->Entity());
 }
 
 void BattleBrawlerManager::CleanAllPrefab() {

@@ -123,6 +123,8 @@ private:
     void _CheckViewState(const Player& player, BattleBrawlerPrefab& prefab);
     void _TellMemberHead(int64_t userId, BattleBrawlerPrefab& prefab) const;
     void _RemovePrefab(int64_t userId);
+    // The local player has died, and sees the match with that player's eyes.
+    bool _IsWatched(int64_t userId) const;
     // Rebuilds the player: under the parachute, or landed.
     void _Replace(const Player& info);
     void _OnLeave(int64_t userId);

@@ -25,6 +25,11 @@ void append(std::string& out, std::string_view prefix, const Json& value) {
     if (!out.empty()) out += ',';
     out.append(prefix).append(text);
 }
+
+bool hasFolder(std::string_view file) {
+    const std::string folder = Files::folderOf(file);
+    return folder.empty() || Files::folderExists(folder);
+}
 } // namespace
 
 std::optional<std::string> Table2json(const Json& t) {
@@ -36,16 +41,13 @@ std::optional<std::string> Table2json(const Json& t) {
     return "{" + inside + "}";
 }
 
-bool WriteString(std::string_view name, std::string_view s) {
-    const std::string folder = Files::folderOf(name);
-    return (folder.empty() || Files::folderExists(folder)) && Files::write(name, s);
-}
+bool WriteString(std::string_view name, std::string_view s) { return hasFolder(name) && Files::write(name, s); }
 
 bool WriteTabelToFile(const Json& data, std::string_view jsonName) {
     const std::string name = std::string(jsonName) + ".json";
     logInfo("[KestDebug] WriteTabelToFile() path: {}{}", Files::writableFolder(), name);
     const std::optional<std::string> text = Table2json(data);
-    return text && WriteString(name, *text);
+    return text && hasFolder(name) && Files::write(name, *text, Files::Flush::Later);
 }
 
 std::optional<Json> ReadData(std::string_view path) {

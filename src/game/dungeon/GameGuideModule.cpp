@@ -1,5 +1,7 @@
 #include "game/dungeon/GameGuideModule.h"
 
+#include <utility>
+
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -12,6 +14,12 @@
 namespace {
 constexpr int FirstEquip = 10011001;
 constexpr int DeathThatDrops = 3;
+
+// The step at which a player comes into the room.
+int stepBefore(int level) {
+    using enum GameGuideModule::Steps;
+    return level == 2 ? SecondRoom - 1 : level == 3 ? ThirdRoom - 1 : level == 4 ? LastRoom - 1 : 0;
+}
 } // namespace
 
 void GameGuideModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
@@ -19,7 +27,10 @@ void GameGuideModule::Start(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     _isGuide = true;
     _isGod = true;
     logInfo("[GameGuideModule] Start !");
-    step.set(0, true);
+    // A player who has restarted the client comes back into a later room, or into its fight.
+    _monsterCount = data.playerInfo.killNum;
+    _isFightOn = data.group > 0;
+    step.set(stepBefore(data.levelId), true);
 }
 
 void GameGuideModule::NextStep() {
@@ -34,6 +45,7 @@ void GameGuideModule::OnEnterLevel(int level) {
     if (!_isGuide) return;
     logInfo("[GameGuideModule] 下一关: {}", level);
     NextStep();
+    if (std::exchange(_isFightOn, false)) AddMonster();
     // Also ends here, since the steps fall behind when the skill is cast late or never.
     if (level == G_Utility::MapLevelsCount(GuideIndex)) _isGod = false;
 }

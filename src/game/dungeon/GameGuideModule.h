@@ -64,6 +64,7 @@ public:
 private:
     bool _isGuide = false;
     bool _isGod = false;
+    bool _isFightOn = false; // before the player has come in
     int _monsterCount = 0;
     Weak<Node> _skillButton;
     Weak<Node> _door;

@@ -101,8 +101,7 @@ void RankLayer::initCentreLayer() {
     _boardName = _content->addChild(label("", Style::Heading, 400),
                                     {.at = Vec2{RankListX + 12, TopLine}, .anchor = Anchor::Left});
     _raids = _content->addChild(
-        std::make_shared<RankRaidsList>(
-            StripRoom.width, [this](int raidsId) { _rankData->GetListMsg(_rankData->getListType(), raidsId); }),
+        std::make_shared<RankRaidsList>(StripRoom.width, [this](int raidsId) { _ChooseRaids(raidsId); }),
         Vec2{RankListX, TopLine - StripRoom.height / 2});
 
     const auto countdown = _content->addChild(Node::create(), Vec2{RankListX + 778, TopLine});
@@ -189,18 +188,28 @@ void RankLayer::ClickHaveRaidsButton(int listType) {
     _rankData->GetListMsg(listType);
 }
 
+void RankLayer::_ChooseRaids(int raidsId) {
+    // All levels of a board share one list, which would keep its place.
+    (_rankData->IsSingleRank() ? _single : _pairs)->jumpToTop();
+    _rankData->GetListMsg(_rankData->getListType(), raidsId);
+}
+
 void RankLayer::_OnScrollEvent(const Table& table) {
     if (std::exchange(_runing, true)) return;
     _showViewSize = table.container().height();
-    Root()->after(PagingDelay, [this] { _rankData->GetListMsg(_rankData->getListType()); });
+    Root()->after(PagingDelay, [this] {
+        // Another board may have come meanwhile.
+        if (_runing) _rankData->GetListMsg(_rankData->getListType());
+    });
 }
 
-// The rows in view stay there, and the start of the new page comes into view below them.
+// The rows in view stay there. If they are the last ones, the start of the new page comes into view below them.
 void RankLayer::_KeepRowsInView() {
     if (!_showViewSize) return;
     const float before = *std::exchange(_showViewSize, std::nullopt);
     Table& table = *(_rankData->IsSingleRank() ? _single : _pairs);
     const float bottom = before - table.height();
+    if (table.distance() < bottom - NextPageGlimpse) return; // the player has turned back
     table.scrollTo(bottom);
     if (table.container().height() > before) table.scrollTo(bottom + NextPageGlimpse, 0.3f);
 }

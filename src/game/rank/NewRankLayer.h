@@ -37,6 +37,7 @@ private:
     void showChildListLayer();
     void SetSelfInfo();
     void ClickHaveRaidsButton(int listType);
+    void _ChooseRaids(int raidsId);
     void _OnScrollEvent(const Table& table);
     void _KeepRowsInView();
     void _UpdateRestTime(int seconds);

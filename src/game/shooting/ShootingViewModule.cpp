@@ -11,6 +11,7 @@
 #include "game/debug/KestDebug.h"
 #include "game/shooting/ShootingReplies.h"
 #include "game/shooting/ShootingView.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/main/ViewManager.h"
 
 ShootingViewModule& G_ShootingVM() { return Modules::get<ShootingViewModule>(); }
@@ -39,6 +40,7 @@ void ShootingViewModule::SendGetInfo() {
 }
 
 void ShootingViewModule::_OnReceiveInfo(const GC_GET_RODEO_INFO_MESSAGE& info) {
+    if (!_inGame && Announcements::isInMatch()) return OnExit(); // a match has begun meanwhile
     KestDebug::WriteTabelToFile(MessageJson::toJson(info), "ShootingInfo");
     _shopVM.SetSource(info);
     _buyTimesPrice = info.timesCost;

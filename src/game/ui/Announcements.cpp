@@ -8,6 +8,7 @@
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/scenes/LoadGameScene.h"
 #include "app/scenes/LoginScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -28,12 +29,6 @@ struct Waiting {
     std::vector<std::function<void()>> cards;
 };
 
-bool isInMatch() {
-    const bool isInDuel = dynamic_cast<ShootingTest*>(G_ViewManager::Top());
-    return isInDuel || GameManager::getGameState() != GAME_STATE_MAIN ||
-           dynamic_cast<MatchScene*>(Director::runningScene());
-}
-
 void showLoginElsewhere() {
     UserInfo::cleanUserToken(); // the session belongs to the other device now: don't take it back
     LoadingSign::close();
@@ -48,7 +43,7 @@ void noteServerClosing(const GC_SERVER_CLOSING& notice) {
     LoadingSign::hide();
     if (notice.isClose != 1) return;
     NetworkManager::setServerCloseData({{.content = notice.content, .openTime = notice.openTime}});
-    if (!isInMatch()) Announcements::showServerClosing();
+    if (!Announcements::isInMatch()) Announcements::showServerClosing();
 }
 
 void showSalvage(const EQUIPS_SALVAGED& salvage) {
@@ -59,6 +54,12 @@ void showSalvage(const EQUIPS_SALVAGED& salvage) {
 }
 
 } // namespace
+
+bool Announcements::isInMatch() {
+    const bool isInDuel = dynamic_cast<ShootingTest*>(G_ViewManager::Top());
+    return isInDuel || GameManager::getGameState() != GAME_STATE_MAIN ||
+           dynamic_cast<MatchScene*>(Director::runningScene());
+}
 
 void Announcements::listen() {
     using EventManager::addEventListener;
@@ -83,7 +84,9 @@ void Announcements::showSessionLost() {
 }
 
 void Announcements::showInLobby(std::function<void()> show) {
-    if (!isInMatch()) return show();
+    // A scene that leaves, or only loads the next one, would take the card with it.
+    const bool isLeaving = Director::isReplacingScene() || dynamic_cast<LoadGameScene*>(Director::runningScene());
+    if (!isInMatch() && !isLeaving) return show();
     Modules::get<Waiting>().cards.push_back(std::move(show));
 }
 

@@ -11,8 +11,10 @@ void listen();
 void showServerClosing();
 // For a session that can't be resumed: the dialog's button logs in anew.
 void showSessionLost();
-// For invitations and for cards of what the player has won or bought. Shows them at once, or, during a match or a duel
-// at the shooting range, after it.
+// During a match or a duel at the shooting range. A page that a late reply opened then would cover it, or even end it.
+bool isInMatch();
+// For invitations and for cards of what the player has won or bought. Shows them at once, or, during a match, a duel at
+// the shooting range or a loading screen, after it.
 void showInLobby(std::function<void()> show);
 // Shows what had to wait. Called when a lobby begins and after a duel at the shooting range.
 void showWaiting();

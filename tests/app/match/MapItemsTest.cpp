@@ -1,6 +1,11 @@
 // What lies on the first generation's field: where it is placed, and what the local player takes of it.
 #include "app/events/ClassicPlayerEvents.h"
+#include "app/layer/fight/controls/RockerLayer.h"
+#include "app/layer/fight/info/FightInfoEmotes.h"
+#include "app/layer/fight/info/FightInfoPartners.h"
+#include "app/layer/fight/info/FightInfoPickup.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
+#include "app/model/player/PlayerGear.h"
 #include "game/tables/RoomRandom.h"
 #include "tests/support/ClassicMatchTest.h"
 
@@ -62,6 +67,30 @@ TEST_F(MapItemsTest, AGunInHandIsNoOfferAndDoesNotHideWhatLiesBehindIt) {
     lay(1003, 10003, 5);
     wait(1);
     EXPECT_FALSE(offers.empty());
+}
+
+TEST_F(MapItemsTest, TheOfferThePropsAndTheEmotesTakeTurnsAtTheirCommonPlace) {
+    show(std::make_shared<classic::RockerLayer>());
+    show(std::make_shared<classic::FightInfoPickup>());
+    show(std::make_shared<classic::FightInfoEmotes>(*show(std::make_shared<classic::FightInfoPartners>())));
+    frames(2);
+    for (const int prop : {5022, 5021, 5019})
+        GameManager::getPlayers().at(Me)->Gear().equipItem({.id = prop, .number = 1}, true);
+    lay(1003, 10003, 5);
+    wait(1);
+    const auto seen = [this] {
+        return std::array{shown("pickup"), shown("#item_icon_5019.png"), shown("This hero has no emotes yet")};
+    };
+    EXPECT_EQ(seen(), (std::array{true, false, false}));
+    tap("#joystick_btn.png");
+    EXPECT_EQ(seen(), (std::array{false, true, false}));
+    tap("emotes");
+    EXPECT_EQ(seen(), (std::array{false, false, true}));
+    tap("#joystick_btn.png");
+    EXPECT_EQ(seen(), (std::array{false, true, false}));
+    tap("emotes");
+    tap("emotes");
+    EXPECT_EQ(seen(), (std::array{true, false, false}));
 }
 
 } // namespace

@@ -183,6 +183,13 @@ TEST_F(MapTest, MinesThatWentOffUnseenAreGoneAfterAResynchronisation) {
     wait(2);
     EXPECT_EQ(count(), before);
     EXPECT_EQ(GameManager::getBombZoneState(), 9) << "the server counts only what is laid";
+
+    deliver(GC_CREATE_GRENADE_ZONE{.userId = Me, .id = 5029, .zoneId = 4, .zoneX = 6100, .zoneY = 6100});
+    deliver(GC_GRENADE_ZONE_TRIGGER{.userId = Me, .zoneType = 10, .bombId = 5029, .zoneId = 4});
+    wait(2);
+    deliver(GC_REMOVE_GRENADE_ZONE{.zoneID = 4, .zoneType = 10});
+    wait(2);
+    EXPECT_EQ(count(), before) << "set off while it still flew";
 }
 
 // --- With the tiles of a map.

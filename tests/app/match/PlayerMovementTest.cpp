@@ -62,6 +62,29 @@ TEST_F(PlayerMovementTest, OnASlowerComputerHeWalksEvenly) {
     }
 }
 
+TEST_F(PlayerMovementTest, OnASlowerComputerOthersWalkEvenlyAndKeepUp) {
+    Player& other = add(player(Enemy));
+    constexpr float Speed = 200, PointTime = 0.1F;
+    const auto onCircle = [](float time) { return Middle + Vec2::fromAngle(time) * Speed; };
+    float time = 0, told = 0;
+    for (const int pace : {20, 24, 40, 48, 58}) {
+        for (int i = 0; i < 20 * pace; ++i) {
+            const float picture = (i % 2 == 0 ? 0.97F : 1.03F) / static_cast<float>(pace);
+            for (time += picture; told + PointTime <= time;)
+                other.Movement().addTargetPosition(onCircle(told += PointTime));
+            const Vec2 before = placeOf(other);
+            Director::catchUp(picture);
+            if (i < pace) continue; // these still show steps of the former pace
+            EXPECT_NEAR(placeOf(other).distanceTo(before), Speed * picture, 0.4F * Speed * picture) << pace;
+        }
+        EXPECT_TRUE(near(placeOf(other), onCircle(time), 0.2F * Speed)) << pace;
+    }
+    // A slow link delivers many points at once.
+    for (time += 3; told + PointTime <= time;) other.Movement().addTargetPosition(onCircle(told += PointTime));
+    wait(1);
+    EXPECT_TRUE(near(placeOf(other), onCircle(time), 0.2F * Speed));
+}
+
 TEST_F(PlayerMovementTest, TheServerHearsTheLastPointOfAWalkAndThatItEnded) {
     clearSent();
     me.Movement().setMoveState(1);

@@ -13,7 +13,10 @@
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Platform.h"
+#include "game/Enums.h"
 #include "game/scenes/GameSceneDeprecated.h"
+#include "game/ui/Popup.h"
+#include "game/ui/dialog/RewardDialog.h"
 #include "tests/support/ClientTest.h"
 
 namespace {
@@ -105,6 +108,15 @@ TEST_F(LoadGameSceneTest, LeadsToTheLobbyOnceTheOwnPlayerIsThere) {
     wait(0.25f);
     EXPECT_NE(findOfType<GameSceneDeprecated>(), nullptr);
     EXPECT_EQ(GameInfo::getFirstPayOne(), 2);
+}
+
+TEST_F(LoadGameSceneTest, WhatIsWonOnTheWayIsShownInTheLobby) {
+    showRewards({{.itemType = ItemType::GOLD, .count = 5}});
+    EXPECT_EQ(Popup::Count(), 0);
+    deliver(playerInLobby(42));
+    wait(1);
+    EXPECT_NE(findOfType<GameSceneDeprecated>(), nullptr);
+    EXPECT_EQ(Popup::Count(), 1);
 }
 
 TEST_F(LoadGameSceneTest, AMissingReplyIsAskedForAgainAndThenSaid) {

@@ -153,10 +153,14 @@ TEST_F(MainSceneTest, AnAdvertisedHeroThatIsNotOutYetOpensNothing) {
 }
 
 // Each new mail brings a new list, which must not open the mailbox.
-TEST_F(MainSceneTest, OnlyThePlayerOpensTheMailbox) {
+TEST_F(MainSceneTest, NewMailMarksTheButtonAndOnlyThePlayerOpensTheMailbox) {
     deliver(GC_MAIL_LIST{});
-    deliver(GC_MAIL_LIST{});
+    EXPECT_FALSE(shown("#main_ui_new.png"));
+    deliver(GC_MAIL_LIST{{{.id = 1}}});
+    EXPECT_TRUE(shown("#main_ui_new.png"));
     EXPECT_FALSE(shown("mail"));
+    deliver(GC_MAIL_STATE{1, 1});
+    EXPECT_FALSE(shown("#main_ui_new.png"));
     NetworkManager::sendMailList();
     EXPECT_EQ(sent<CG_MAIL_LIST>().size(), 1u);
 }

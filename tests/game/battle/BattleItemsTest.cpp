@@ -1,5 +1,6 @@
 // What lies on the ground of a battle, what a player takes from it, and the props that he carries.
 #include "app/events/BattleEvents.h"
+#include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
@@ -184,6 +185,16 @@ TEST_F(BattleItemsTest, AFullListLeavesTheHeldGunItsRoundsAndEndsWhatIsUsedUp) {
     EXPECT_TRUE(items.Props().GetProp(Loot::Shield));
 }
 
+TEST_F(BattleItemsTest, AFullListLeavesThePropsTheirSlotsAndCoolDowns) {
+    items.OnEnter();
+    equip(Loot::Trap, 2);
+    equip(Loot::Grenade, 2);
+    deliver(GC_CREATE_GRENADE_ZONE{.userId = OwnUserId, .id = Loot::Trap, .grenadeNumber = 1});
+    items.SynEquips({{.userId = OwnUserId, .items = {mapItem(Loot::Grenade, 2, {}, 2), mapItem(Loot::Trap, 1)}}});
+    EXPECT_EQ(std::pair(items.Props().SlotA(), items.Props().SlotB()), std::pair(Loot::Trap, Loot::Grenade));
+    EXPECT_TRUE(items.Props().GetProp(Loot::Trap)->IsCD());
+}
+
 TEST_F(BattleItemsTest, APlayerTakesOnlyWhatIsBetterOrWhatHeHasRoomFor) {
     items.OnEnter();
     EXPECT_TRUE(isTaken(Loot::Helmet1, 1000));
@@ -244,6 +255,22 @@ TEST_F(BattleItemsTest, ABoxOpensForWhoStandsStillLongEnough) {
     wait(1);
     EXPECT_TRUE(!item(1000) && item(1001) && item(1002));
     EXPECT_EQ(items.SynItemState(), 2);
+}
+
+TEST_F(BattleItemsTest, WhoIsOnABoxGoesOnOpeningItAfterARescueAndAfterAnOutage) {
+    items.OnEnter();
+    auto& states = *own->GetComponent<component::StateSender>();
+    lay(Loot::Remains, 1000);
+    wait(1);
+    states.Push(AllStateIndex::Dying);
+    wait(2);
+    EXPECT_TRUE(sent<CG_OPEN_BOX>().empty());
+    states.CleanState(AllStateIndex::Dying);
+    wait(2);
+    EXPECT_EQ(sent<CG_OPEN_BOX>().size(), 1u);
+    EventManager::dispatchEvent(BattleLinkBack{});
+    wait(2);
+    EXPECT_EQ(sent<CG_OPEN_BOX>().size(), 2u);
 }
 
 TEST_F(BattleItemsTest, AnAirDropLandsOnItsMark) {

@@ -238,6 +238,8 @@ TEST_F(BattleRosterTest, TheNextPlayerComesInAFixedOrderAndRoundAgain) {
         watched.push_back(followed());
     }
     EXPECT_EQ(watched, (std::vector{Cat, Bob, Ann, Cat}));
+    tell(GC_PLAYER_LEAVE{Cat});
+    EXPECT_EQ(followed(), Bob);
 }
 
 TEST_F(BattleRosterTest, WhoStillGlidesIsWatchedOnlyIfNobodyHasLanded) {

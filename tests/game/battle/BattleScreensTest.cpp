@@ -10,6 +10,7 @@
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/ui/Progress.h"
 #include "game/ControllerMessages.h"
+#include "game/battle/items/BattleItemModule.h"
 #include "game/esc/EntityManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/components/StateSender.h"
@@ -98,8 +99,14 @@ TEST_F(BattleScreensTest, AGunOnTheGroundIsTakenAtOnceOrOffered) {
 TEST_F(BattleScreensTest, WhoIsDownCallsForHelp) {
     formPair();
     enter({player(Me), player(Partner, {4100, 4000})});
+    guns().Pickup(10002);
+    dispatchEvent(BattleGunArea{.state = 1, .gunId = 10007, .key = 6});
+    frames();
+    EXPECT_TRUE(shown("pickUpGun"));
     hurt(Me, 1000);
-    EXPECT_FALSE(shown("attackStick"));
+    battle().Items().SynEquips({{.userId = Me, .items = {{.id = 10002, .key = 5, .number = 1}}}}); // after an outage
+    frames();
+    EXPECT_FALSE(shown("attackStick") || shown("pickUpGun") || shown("pan"));
     tap("help");
     ASSERT_FALSE(sent<CG_ATTACK_STATE>().empty());
     EXPECT_EQ(sent<CG_ATTACK_STATE>().back().state, 3);
@@ -292,6 +299,15 @@ TEST_F(BattleScreensTest, TheBackKeyClosesOpenPhrasesAndTheDeathClosesItsQuestio
         ViewRoute::current().GoTo("BattleGameStartView");
         wait(0.5f);
     }
+}
+
+TEST_F(BattleScreensTest, TheEmotesOfTheWaitingAreaCloseAtTheStart) {
+    enterWaiting();
+    tap("chat");
+    wait(0.3f);
+    EXPECT_TRUE(shown("quickChat"));
+    takeOff();
+    EXPECT_FALSE(shown("quickChat"));
 }
 
 TEST_F(BattleScreensTest, TheGrowthPanelFollowsItsOffers) {

@@ -227,6 +227,15 @@ TEST_F(GameModuleTest, TheTutorialFollowsItsFourRooms) {
     guide.OnExitLevel();
     guide.GameOver(over);
     EXPECT_EQ(over.raidsId, 1);
+
+    // Who restarts the client comes back into a later room, or into its fight, with the steps before behind.
+    for (const auto& [level, wave, step] : {std::tuple(2, 0, 3), {2, 1, 4}, {3, 0, 7}, {3, 1, 8}, {4, 1, 12}}) {
+        GameGuideModule again;
+        again.Start({.raidsId = GameGuideModule::GuideIndex, .levelId = level, .group = wave});
+        again.AddMonster(); // while the room is loaded
+        again.OnEnterLevel(level);
+        EXPECT_EQ(again.Step(), step);
+    }
 }
 
 TEST_F(GameModuleTest, ANewMonsterWearsTheSkeletonOfADeadOneAsGoodAsNew) {

@@ -144,7 +144,7 @@ TEST_F(HubFiguresTest, TheMenuAndTheOwnCardLeadToThePlayersProfile) {
 
 TEST_F(HubFiguresTest, AnInvitationIsAcceptedOrDeclined) {
     for (const std::string_view answer : {"back", "agree"}) {
-        deliver(GC_RECEIVE_INVITE_FRIEND_MATCH{.userId = Hazel, .userName = "Hazel"});
+        deliver(GC_RECEIVE_INVITE_FRIEND_MATCH{.userId = Hazel, .userName = "Hazel", .sceneId = 7});
         wait(0.6f);
         tap(answer);
         frames(2);
@@ -152,6 +152,7 @@ TEST_F(HubFiguresTest, AnInvitationIsAcceptedOrDeclined) {
     ASSERT_EQ(sent<CG_REFUSE_INVITED_MATCH>().size(), 1u);
     ASSERT_EQ(sent<CG_ACCEPT_INVITED_MATCH>().size(), 1u);
     EXPECT_EQ(sent<CG_ACCEPT_INVITED_MATCH>()[0].userId, Hazel);
+    EXPECT_EQ(sent<CG_ACCEPT_INVITED_MATCH>()[0].sceneId, 7);
 }
 
 } // namespace

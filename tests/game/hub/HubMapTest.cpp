@@ -256,6 +256,13 @@ TEST_F(HubMapTest, TheTableSearchesOnlyForAPlayerWhoIsAlone) {
     deliver(GC_LEAVE_TEAM_STATE{.userId = Hazel, .nickname = "Hazel"});
     EXPECT_TRUE(shown("(1/2)"));
     EXPECT_TRUE(sent<CG_MATCH_TEAM>().empty());
+
+    // Who leaves while the link is down is missing in the next list.
+    standAt(Entrance);
+    deliver(teamWithHazel());
+    EXPECT_TRUE(shown("(2/2)"));
+    deliver(GC_ACCEPT_FRIEND_INFO{.leaderId = Me, .partnerInfos = {{.userId = Me}}});
+    EXPECT_TRUE(shown("(0/2)"));
 }
 
 TEST_F(HubMapTest, TheTableIsNothingToWhoPassesItOrLooksAtTheRankings) {

@@ -9,6 +9,7 @@
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/messages_cn/replicate/ReplicateMessages.h"
+#include "app/messages_cn/turnTable/TurnTableMessages.h"
 #include "app/scenes/LoadScene.h"
 #include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
@@ -108,6 +109,14 @@ TEST_F(MainMenuTest, AsksWhichTasksAreDoneWheneverAPageIsLeft) {
         wait(1);
         EXPECT_EQ(sent<CG_PROMOTION_DETAIL>().size(), 2u) << page;
     }
+}
+
+TEST_F(MainMenuTest, TheWheelIsMarkedAsSoonAsItHasRestedAlsoIfItWasNotOpened) {
+    UserInfo::setmatchTimes(MainViewModule::LuckDrawmatchTimes);
+    deliver(GC_GET_TURNTABLE_INFO{.turnLimit = 12, .turnToday = 1, .turnCdTime = 3});
+    EXPECT_FALSE(shown("#main_ui_new.png"));
+    wait(4);
+    EXPECT_TRUE(shown("#main_ui_new.png"));
 }
 
 TEST_F(MainMenuTest, InvitesToVerifyOnceALoginAndPaysTheReward) {

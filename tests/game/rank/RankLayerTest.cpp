@@ -111,6 +111,42 @@ TEST_F(RankLayerTest, PairsAreDraggedByTheirRowsToTheNextPage) {
     EXPECT_EQ(questions(), 2u) << "the board has ended";
 }
 
+TEST_F(RankLayerTest, ANewPageLeavesAPlayerWhoHasTurnedBackAtTheTop) {
+    openWith({12});
+    deliverPage();
+    for (const float steps : {-20.f, 20.f}) {
+        Input::wheelTurned({700, 300}, steps);
+        wait(0.17f);
+    }
+    wait(0.2f);
+    ASSERT_EQ(asked().first, 12);
+    deliverPage();
+    wait(1);
+    EXPECT_TRUE(shown("No1"));
+}
+
+TEST_F(RankLayerTest, AnotherBoardOrLevelOpensAtItsFirstPlace) {
+    openWith({12, 9, 11});
+    deliverPage();
+    const auto dragDown = [&](float time) {
+        drag({700, 220}, {700, 640}, 0.1f);
+        wait(time);
+    };
+    dragDown(0.1f);
+    tap("cpRanking");
+    deliverPage();
+    wait(1);
+    EXPECT_EQ(asked(), (Rows{0, 11})) << "the drag asked for a page of the former board";
+    EXPECT_TRUE(shown("No1"));
+    tap("技巧之王");
+    deliverPage(12, 0, true);
+    dragDown(2);
+    EXPECT_FALSE(shown("No1"));
+    tap("raids6001002");
+    deliverPage(12, 0, true);
+    EXPECT_TRUE(shown("No1"));
+}
+
 TEST_F(RankLayerTest, ATapOpensTheCardOfAnotherPlayer) {
     struct Case {
         int board;
@@ -193,6 +229,21 @@ TEST_F(RankLayerTest, AFirstPageThatNeverCameIsAskedForAgainWhileTheScreenStaysF
     EXPECT_EQ(questions(), 3u);
     deliverPage();
     EXPECT_TRUE(shown("No1"));
+}
+
+TEST_F(RankLayerTest, ABoardThatIsNotRenewedAtTheEndOfItsCountdownIsAskedForAgainWhileTheScreenStaysFree) {
+    openWith({9, 1});
+    deliverPage(12, 2);
+    ASSERT_TRUE(waitUntil([&] { return questions() == 2; }, 5));
+    waitInVain();
+    wait(0.1f);
+    EXPECT_EQ(questions(), 3u);
+    EXPECT_FALSE(LoadingSign::isShown());
+    waitInVain();
+    wait(2);
+    EXPECT_FALSE(LoadingSign::isShown());
+    tap("brWins");
+    EXPECT_EQ(sent<CG_RANK_LIST>().back().rankType, 1) << "another board can be chosen";
 }
 
 TEST_F(RankLayerTest, TheRestOfTheTimeIsShownInItsLargestUnits) {

@@ -57,15 +57,13 @@ def finger(c, x, y):
 
 
 def stick(c, x, y, dx=0, dy=0, keys=False):
+    """The stick, pulled by the finger, or at rest: then the page adds its keys, whose letters depend on the keyboard."""
     if keys:
-        # The letters on these keys depend on the keyboard; the owl says them.
-        for right, down, heading in ((0, -32, 0), (-64, 32, 270), (0, 32, 180), (64, 32, 90)):
-            cap(c, x + right, y + down, "")
-            c.put(symbols.arrow, x + right, y + down - 1, 30, colour=SLATE, heading=heading)
-        return
+        dx = dy = 0
     c.flat(circle(x, y, 76), fade(NAVY, 0.55)).flat(ring(x, y, 74, 5), SILVER)
     c.solid(circle(x + dx, y + dy, 34), BLUE, 5).flat(ring(x + dx, y + dy, 24, 4), light(BLUE, 0.6))
-    finger(c, x + dx + 40, y + dy + 40)
+    if not keys:
+        finger(c, x + dx + 40, y + dy + 40)
 
 
 def ground(c, x, y, width=130):
@@ -119,14 +117,14 @@ def area(c, x, y, r, colour):
 
 def move_1(keys):
     c = page()
-    stick(c, 250, 330, 42, -12, keys)
-    steps(c, 400, 330, 3)
-    return newcomer(c, 610, 260)
+    stick(c, 180, 310, 42, -12, keys)
+    steps(c, 360, 330, 3)
+    return newcomer(c, 580, 260)
 
 
 def move_2(keys):
     c = page()
-    stick(c, 180, 330, 42, 0, keys)
+    stick(c, 180, 310, 42, 0, keys)
     newcomer(c, 400, 290)
     steps(c, 500, 350, 4)
     area(c, 730, 350, 90, GOLD)

@@ -101,8 +101,8 @@ std::map<int64_t, int>& unreadCounts() {
 
 // Drops the counts of players who are friends no longer.
 void CheckNoFriendUnreadList() {
-    std::erase_if(unreadCounts(), [](const auto& entry) { return !DataManager::CheckFriendByID(entry.first); });
-    saveUnreadList();
+    const auto isNoFriend = [](const auto& entry) { return !DataManager::CheckFriendByID(entry.first); };
+    if (std::erase_if(unreadCounts(), isNoFriend) > 0) saveUnreadList();
 }
 
 void announceUnread() {
@@ -191,7 +191,7 @@ const std::vector<PrivateChat>& getChatDataByUserId(int64_t userId) {
 void removeChatDataByUserId(int64_t userId) {
     // Emptied in place, because a chat page may still refer to it.
     state().histories[userId] = {};
-    unreadCounts().erase(userId);
+    if (unreadCounts().erase(userId) > 0) saveUnreadList();
     const std::string path = historyPath(userId);
     if (!Files::exists(path) || !Files::remove(path)) {
         logInfo("[ChatDataManage] ChatDataManage:removeJosnByPath 文件不存在:{}", path);

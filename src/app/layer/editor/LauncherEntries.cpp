@@ -77,7 +77,8 @@ bool Remove(double id) {
 }
 
 bool Write() {
-    if (Files::createFolder(Folder) && KestDebug::WriteTabelToFile(Json::array(entries()), Name)) return true;
+    const auto text = KestDebug::Table2json(Json::array(entries()));
+    if (Files::createFolder(Folder) && text && KestDebug::WriteString(path(), *text)) return true;
     logError("[LauncherEntries] can't write {}", path());
     Toast::show({"LauncherNotWritten", {path()}}, Toast::LENGTH_LONG);
     return false;

@@ -46,7 +46,7 @@ constexpr int CupsForBattles = 12;
 constexpr float DoublerScale = 0.5F;
 constexpr Color First{255, 204, 0}, Doubled{255, 201, 37}, Own{45, 232, 40};
 
-bool countsCups() { return DataManager::getGameModelType() == 1; }
+bool countsCups() { return !GameManager::IsDungeon(); }
 
 // A sparkle beside the weapon.
 struct Sparkle {
@@ -116,13 +116,16 @@ void GameResultLayer::SetData(const GC_GAME_OVER& result) {
     }
     addHeads(result);
     const auto own = std::ranges::find(result.players, UserInfo::getUserId(), &record::PlayerFinishInfo::userId);
+    const record::PlayerFinishInfo shown = own == result.players.end() ? result.players.front() : *own;
     if (own == result.players.end()) {
         logError("[GameResultLayer] a result without the own player");
     } else {
-        credit(*own);
+        // After a restart or an outage, the login has told the new cups already.
+        const bool isKnown = shown.cups > 0 && shown.cups == UserInfo::getCups();
+        showWeapon(shown, isKnown ? 0 : shown.addCups);
+        // The gold is counted later, when the lobby gets the new balance.
+        if (!isKnown) UserInfo::setCups(UserInfo::getCups() + shown.addCups);
     }
-    const record::PlayerFinishInfo shown = own == result.players.end() ? result.players.front() : *own;
-    if (own != result.players.end()) showWeapon(shown);
     after(RevealAfter, [this, shown] { reveal(shown); });
 }
 
@@ -158,12 +161,7 @@ void GameResultLayer::addHead(const record::PlayerFinishInfo& info, float x) {
     addChild(label(ReadyText(info.nickname), {18, color, 1, Colors::Black}, 200), place - Vec2{0, 76});
 }
 
-// The gold is counted later, when the lobby gets the new balance.
-void GameResultLayer::credit(const record::PlayerFinishInfo& own) {
-    UserInfo::setCups(UserInfo::getCups() + own.addCups);
-}
-
-void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
+void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own, int newCups) {
     const int id = UserInfo::getEquipWeaponId();
     _weaponSheet = WeaponModule::GetAtlasName(id);
     Pictures::loadSheet(_weaponSheet);
@@ -177,7 +175,7 @@ void GameResultLayer::showWeapon(const record::PlayerFinishInfo& own) {
 
     const auto former = GetWeaponModuleInstance().GetWeaponCupsInfo(id);
     if (!former) return;
-    const int cups = former->cups + own.addCups;
+    const int cups = former->cups + newCups;
     const record::WeaponGrade& grade = own.weaponGrade;
     GetWeaponModuleInstance().SetWeaponCupInfo({.id = GetWeaponModuleInstance().GetWeaponId(id), // id may be a paint's
                                                 .cups = cups,

@@ -36,8 +36,7 @@ private:
     void addHeads(const GC_GAME_OVER& result);
     void addHead(const record::PlayerFinishInfo& info, float x);
     void addPlace(int rank);
-    void credit(const record::PlayerFinishInfo& own);
-    void showWeapon(const record::PlayerFinishInfo& own);
+    void showWeapon(const record::PlayerFinishInfo& own, int newCups);
     void addSparkles(Vec2 middle);
     void reveal(const record::PlayerFinishInfo& own);
     void pop(const Column& column, float wait, int value);

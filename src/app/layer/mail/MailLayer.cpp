@@ -149,7 +149,16 @@ void MailLayer::_Select(int mailId) {
     _selectID = mailId;
     _text->initMailTextByData(*findMail(mailId));
     _placeholder->setVisible(false);
-    Sort();
+    _ShowStates();
+}
+
+// The rows keep their order, or the mail that has just been read would leave from under the finger.
+void MailLayer::_ShowStates() {
+    for (int place = 1; place <= _mailArray.length(); ++place) {
+        record::Mail& shown = _mailArray.at(place);
+        if (const record::Mail* mail = findMail(shown.id)) shown = *mail;
+    }
+    _table->reloadData();
 }
 
 void MailLayer::_Unselect() {
@@ -194,7 +203,8 @@ void MailLayer::_OnClickClose() { removeFromParent(); }
 void MailLayer::_RefreshMailList() {
     if (!_table) return;
     if (_selectID && !findMail(*_selectID)) _Unselect();
-    _selectID ? _OnClickRead(*_selectID) : Sort();
+    Sort();
+    if (_selectID) _OnClickRead(*_selectID);
     updateView();
 }
 
@@ -213,5 +223,5 @@ void MailLayer::_RefreshDeleteMailRead(const GC_REMOVE_MAIL_READ& reply) {
 void MailLayer::_RefreshUpdateMailCellState(const CHANGE_MAIL_STATE& change) {
     const int mailId = static_cast<int>(change.mailId);
     if (!_table || !findMail(mailId)) return;
-    _selectID.value_or(mailId) == mailId ? _Select(mailId) : Sort();
+    _selectID.value_or(mailId) == mailId ? _Select(mailId) : _ShowStates();
 }

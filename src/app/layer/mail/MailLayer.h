@@ -35,6 +35,7 @@ private:
 
     void _OnClickRead(int mailId);
     void _Select(int mailId);
+    void _ShowStates();
     void _Unselect();
     void _OnClickGet();
     void _OnClickDelete();

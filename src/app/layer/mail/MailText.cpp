@@ -24,16 +24,19 @@ constexpr float TitleY = 474, TextBottom = 184, LineY = 176, GiftsBottom = 84, G
 MailText::MailText(std::function<void()> onGet) : _onGet(std::move(onGet)) { setSize(Room); }
 
 void MailText::initMailTextByData(const record::Mail& mail) {
+    const float read = std::exchange(_mailId, mail.id) == mail.id && _window ? _window->distance() : 0;
     removeAllChildren();
     addChild(NineSlice::create("#dialog_title_bg2.png", {TextBox.width, 46}, {70, 19, 10, 10}), Vec2{MiddleX, TitleY});
     addChild(label({"【{1}】", {i18n::text(mail.title)}}, {26}, TextWidth),
              {.at = Vec2{MiddleX, TitleY}, .name = "mailTitle"});
-    const auto window = addChild(ScrollView::create(TextBox), Vec2{MiddleX - TextBox.width / 2, TextBottom});
+    _window = addChild(ScrollView::create(TextBox),
+                       {.at = Vec2{MiddleX - TextBox.width / 2, TextBottom}, .name = "mailWords"});
     const auto words = paragraph(LocalText(std::string_view(mail.content)), {22, Colors::White, 0}, {TextWidth, 0});
     const auto page = Node::create(); // keeps its width even if the text is short
     page->setSize({TextWidth, words->height()});
     page->addChild(words, {.anchor = Anchor::BottomLeft});
-    window->setContent(page, 6);
+    _window->setContent(page, 6);
+    _window->scrollTo(read);
     if (!mail.items.empty()) AddGifts(mail);
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/Node.h"
 
+class ScrollView;
 class Sprite;
 namespace record {
 struct Mail;
@@ -15,6 +16,7 @@ public:
 
     explicit MailText(std::function<void()> onGet);
 
+    // If this mail is shown already, its text stays where it was scrolled to.
     void initMailTextByData(const record::Mail& mail);
 
 private:
@@ -23,4 +25,6 @@ private:
     static void SetRewardItemData(Sprite& cell, const record::MailItem& item);
 
     std::function<void()> _onGet;
+    std::shared_ptr<ScrollView> _window;
+    int _mailId = 0;
 };

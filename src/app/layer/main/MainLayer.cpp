@@ -209,6 +209,8 @@ void MainLayer::onEnterTransitionFinish() {
     pushEventListener<SHOW_MAIN_RED>(this, &MainLayer::updateMainLayerRed);
     pushEventListener<ADD_SALES_PACKAGES_BUTTON>(this, &MainLayer::_ShowPackages);
     pushEventListener<NO_READ_MAIL>(this, &MainLayer::receiveNoReadMail);
+    pushEventListener<UPDATA_MAIL_LIST>(this, &MainLayer::receiveNoReadMail);
+    pushEventListener<CHANGE_MAIL_STATE>([this] { receiveNoReadMail(); });
     pushEventListener<HONOR_PULL_SUCCESS>(this, &MainLayer::CheckShowShop);
     pushEventListener<GC_GET_BOX_INFO_MESSAGE>(this, &MainLayer::_OnReceiveBoxInfo);
     pushEventListener<GC_USER_ADDITION>(

@@ -9,6 +9,7 @@
 #include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/NineSlice.h"
+#include "game/ui/Announcements.h"
 #include "varogame/BackKey.h"
 #include "varogame/ButtonFactory.h"
 
@@ -22,6 +23,7 @@ void showProfile(int64_t userId) {
     const auto isAsked = answerWith<GC_USER_INFO>(
         [=](const GC_USER_INFO& card) { return card.user.userId == userId || card.user.userId == 0; });
     const auto open = [](const GC_USER_INFO& card) {
+        if (Announcements::isInMatch()) return; // it began meanwhile
         card.user.userId == 0 ? Toast::show("PlayerNotFound") : ProfileLayer::Open(card.user);
     };
     askServer<GC_USER_INFO>(CG_GET_USER_INFO{userId}, open, {.isAnswer = isAsked});

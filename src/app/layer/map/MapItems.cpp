@@ -87,7 +87,7 @@ std::shared_ptr<ItemNode> MapItems::addNode(const record::MapItem& item) {
 }
 
 void MapItems::updateItem(const Player& followed) {
-    if (!followed.IsAlive()) return;
+    if (!followed.IsAlive()) return EventManager::dispatchEvent(HIDE_PICKUP_BTN{});
     const Vec2 from = followed.Movement().CurrPos();
     PlayerBoxes& boxes = followed.Boxes();
     float nearest = PickupDistance;

@@ -246,6 +246,7 @@ void MapThrownProps::ThowGrenadeSpine(const Throw& flight) {
 // --- What lies there, and what it does in the end.
 
 void MapThrownProps::layMine(Zone& zone, Vec2 point) {
+    if (zone.sprite) zone.sprite->removeFromParent(); // set off while it still flew
     const auto mine = Skeleton::create(fmt::format("spine/grenade/{}", zone.itemId));
     zone.sprite = _map.DynamicLayer().addChild(mine, point, GameManager::getZorder(point.y));
     mine->play("await", true);

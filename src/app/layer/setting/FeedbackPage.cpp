@@ -74,6 +74,7 @@ void FeedbackPage::AddRow(const std::string& text, bool isNew, std::function<voi
 }
 
 void FeedbackPage::ShowList(const GC_FEEDBACK_LIST& reply) {
+    const float distance = _list->distance();
     _list->removeAllItems();
     AddRow("+ " + i18n::text("NewQuest"), false, [this] { OpenForm(); });
     for (const record::FeedBack& question : reply.feedBackList) {
@@ -83,6 +84,7 @@ void FeedbackPage::ShowList(const GC_FEEDBACK_LIST& reply) {
             if (isNew) UserInfo::setFeedback(0);
         });
     }
+    _list->scrollTo(distance);
 }
 
 void FeedbackPage::OnList(const GC_FEEDBACK_LIST& reply) {

@@ -48,12 +48,13 @@ void setNeededFragments(SkinItemData& hero) {
 
 void copyOwned(const record::UserOwnWeapon& own, const HeroCampRow& row, SkinItemData& hero) {
     // The screens redraw on a new level, so it comes last.
-    if (const HeroLevel* level = row.Level(own.level)) hero.skinChipNumber.set(level->fragmentCost);
+    const int now = std::max(1, own.level); // a hero who hasn't joined yet may come with level 0
+    if (const HeroLevel* level = row.Level(now)) hero.skinChipNumber.set(level->fragmentCost);
     hero.haveChipNumber.set(own.pieceNum);
     hero.unlockRate.set(std::max(0, row.unlockCost - own.unlockRate));
     hero.owned.set(own.isOwn == 1);
     hero.isUsing.set(own.state == 1);
-    hero.level.set(own.level);
+    hero.level.set(now);
 }
 
 void refreshTentTip() { MainViewModule::get()._OnReceiveSkinState(); }
@@ -126,8 +127,9 @@ void SkinDataManager::initData(const std::vector<record::UserOwnWeapon>& ownArra
 void SkinDataManager::renew(const std::vector<record::UserOwnWeapon>& owned) {
     for (const record::UserOwnWeapon& own : owned) {
         const Hero hero = getHeroById(own.weaponId);
-        if (!hero) continue;
-        copyOwned(own, _source.at(own.weaponId), *hero);
+        const auto row = _source.find(own.weaponId);
+        if (!hero || row == _source.end()) continue;
+        copyOwned(own, row->second, *hero);
         if (own.state == 1) _usingHeroId = own.weaponId;
     }
     sortData();
@@ -194,6 +196,7 @@ const std::vector<HeroProp>& SkinDataManager::SelectHeroProps(int added) const {
 void SkinDataManager::levelUpHero(int id, int level, int haveChipNumber) {
     const Hero hero = getHeroById(id);
     if (!hero) return;
+    level = std::max(1, level);
     hero->haveChipNumber.set(haveChipNumber);
     if (const HeroLevel* next = hero->LevelData(level - hero->level.get()); next && next->fragmentCost > 0)
         hero->skinChipNumber.set(next->fragmentCost);

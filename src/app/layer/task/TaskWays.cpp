@@ -12,6 +12,7 @@
 #include "engine/Log.h"
 #include "game/Enums.h"
 #include "game/GameDefined.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/ViewRoute.h"
 #include "game/ui/main/ViewManager.h"
 #include "game/ui/shop/ShopUtility.h"
@@ -52,6 +53,7 @@ void open(std::string_view screen) { ViewRoute::current().GoTo(screen); }
 // Opens the bag if it holds a box, otherwise the shop at its boxes.
 void goToBoxes() {
     askServer<GC_BACKPACK>(CG_GET_BACKPACK{}, [](const GC_BACKPACK& bag) {
+        if (Announcements::isInMatch()) return; // it began meanwhile
         const bool hasBox = std::ranges::count(bag.items, ItemType::BOX, &record::BackpackItem::itemType) > 0;
         hasBox ? open("PackageLayer") : G_ShopUtility::GoTo(ShopDefined::PageTypes::Box);
     });

@@ -256,7 +256,6 @@ void WeaponModule::_OnReceiveWeaponUpgrade(const GC_WEAPON_LEVEL_UP& reply) {
         return Toast::show(LocalText(reply.msg));
     }
     logInfo("_OnReceiveWeaponUpgrade 升级成功");
-    KestDebug::WriteTabelToFile(MessageJson::toJson(reply), fmt::format("Weapon_{}_{}", reply.weaponId, reply.level));
     if (const auto weapon = _Find(reply.weaponId)) _ApplyLevel(*weapon, reply);
 }
 
@@ -269,7 +268,11 @@ void WeaponModule::_ApplyLevel(WeaponRow& weapon, const GC_WEAPON_LEVEL_UP& repl
         SetWeaponCupInfo({weapon.id, reply.cup, grade.cups, grade.maxCups, grade.grade, grade.secondGrade});
     }
     // No new level: the server only reports the energy, or the reply came twice.
-    if (reply.level == weapon.level) return SetWeaponPower(weapon.id, reply.energy);
+    if (reply.level == weapon.level) {
+        SetWeaponPower(weapon.id, reply.energy);
+        return checkWeaponRed();
+    }
+    KestDebug::WriteTabelToFile(MessageJson::toJson(reply), fmt::format("Weapon_{}_{}", reply.weaponId, reply.level));
     const bool wasOwned = weapon.level > 0;
     weapon.energy -= weapon.energyBetween(weapon.level, reply.level);
     weapon.level = reply.level;

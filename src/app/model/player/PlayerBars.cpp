@@ -233,6 +233,8 @@ void PlayerBars::SetClip(float percentage, bool isAction) {
         _clipFill->runAction(Actions::progressTo(0.2F, percentage));
     } else {
         _clipFill->setPercent(percentage);
+        _reloadFill->stopAllActions(); // of another gun, perhaps
+        _reloadFill->setPercent(0);
     }
 }
 
@@ -251,8 +253,6 @@ void PlayerBars::GuideClip() {
     if (!_clipProgress || !gun || !gun->Data().weapon) return;
     const WeaponLevelRow& row = *gun->Data().weapon;
     gun->SetCurPower(static_cast<float>(row.perShootNum));
-    _reloadFill->stopAllActions();
-    _reloadFill->setPercent(0);
     SetClip(gun->CurPower() / static_cast<float>(row.maxPower) * 100, false);
     UpdateClipScale(*gun);
     EventManager::dispatchEvent(

@@ -29,6 +29,9 @@ PlayerBoxes::PlayerBoxes(Player& player) : _player(player) {
     });
     _events += EventManager::addEventListener<REMOVE_AIRDROP_TIP>(
         [this](const REMOVE_AIRDROP_TIP& tip) { _airdrops.erase(tip.key); });
+    // For a box that was opened while the link was down.
+    _events += EventManager::addEventListener<GC_REMOVE_ITEM>(
+        [this](const GC_REMOVE_ITEM& item) { _airdrops.erase(item.key); });
 }
 
 void PlayerBoxes::openBox(ItemNode& box) {

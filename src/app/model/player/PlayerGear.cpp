@@ -90,7 +90,8 @@ void PlayerGear::equipWeapon(const GearItem& row, bool isForce) {
         }
     }
     if (!_player.Sight().isBeObserving()) return;
-    addWeaponBuff(*weapon);
+    // The former gun's icons may also have been the other weapon's.
+    for (const auto& [id, carried] : attack.Weapons()) addWeaponBuff(*carried);
     showWeaponSlot(row);
 }
 

@@ -153,7 +153,9 @@ void PlayerMovement::addTargetPosition(Vec2 position) {
         const bool isSame =
             std::floor(position.x) == std::floor(_prePos.x) && std::floor(position.y) == std::floor(_prePos.y);
         if (isSame) return;
-        const int frames = _frameTime > 0 ? static_cast<int>(std::lround(SendInterval / _frameTime)) : 1;
+        int frames = _frameTime > 0 ? static_cast<int>(std::lround(SendInterval / _frameTime)) : 1;
+        // A player who falls behind, through the rounding or a slow link, walks the faster the farther behind he is.
+        frames -= 2 * static_cast<int>(_relayed.size()) / (frames + 1);
         for (int i = 1; i < frames; ++i) {
             _relayed.push_back({_prePos + way * (static_cast<float>(i) / static_cast<float>(frames)), radian});
         }

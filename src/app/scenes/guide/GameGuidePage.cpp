@@ -22,6 +22,7 @@ constexpr Vec2 OwlPlace{-562, 111};
 constexpr float OwlWidth = 150;
 constexpr Vec2 MenuPlace{447, -271};
 constexpr Vec2 PreviousPlace = MenuPlace + Vec2{-322, 0}, NextPlace = MenuPlace + Vec2{-124, 0};
+constexpr Vec2 StickPlace{180, 130}; // in the pictures about walking
 constexpr Outline TitleRim{{213, 48, 4}, 2}, ButtonRim{{22, 98, 183}, 2};
 
 std::shared_ptr<UIButton> pageButton(const char* text, TapHandler onTap) {
@@ -44,6 +45,11 @@ GameGuidePage::GameGuidePage(GuideTypes type, const GameGuideDefined::PageData& 
     root->addChild(Sprite::create("#ui_layer_info_bg_light.png"),
                    {.at = Vec2{-439, -253}, .anchor = Anchor::BottomLeft});
     _content = root->addChild(Sprite::create(pictureOf(0)));
+    if (type == GuideTypes::Move) {
+        const auto keys = _content->addChild(Node::create(), StickPlace);
+        keys->setScale(1.5F);
+        DesktopKeys::AddMoveCaps(*keys, {}, 50, false);
+    }
 
     const auto title = root->addChild(Sprite::create("#ggs_titile_bg.png"), Vec2{-327, 240});
     title->addChild(label(data.title, {30, Colors::White, TitleRim.width, TitleRim.color}, title->width() - 40),

@@ -1,6 +1,7 @@
 #include "game/battle/items/BattleItemBox.h"
 
 #include "app/events/BattleEvents.h"
+#include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/replicateitem/ReplicateitemMessages.h"
 #include "engine/Actions.h"
@@ -13,12 +14,25 @@
 #include "game/utility/SceneRoots.h"
 
 BattleBaseBox::BattleBaseBox(std::string_view key, const GroundItem& data, const Shape& shape, const Opening& opening)
-    : BattleBaseItem(key, data, shape), _opening(opening) {}
+    : BattleBaseItem(key, data, shape), _opening(opening) {
+    // The request of a player who still stands here may have been lost with the link.
+    listen<BattleLinkBack>(this, [this] {
+        if (_visitorE) _Begin();
+    });
+}
 
 void BattleBaseBox::_OnContact(BodyDefined::CollisionTypes type, Body& other) {
-    if (type != BodyDefined::CollisionTypes::Begin) return _Stop();
+    if (type != BodyDefined::CollisionTypes::Begin) {
+        _visitorE = nullptr;
+        return _Stop();
+    }
     if (other.GetCategory() != BodyCategoryTypes::HeroTrigger || !other.Prefab()) return;
-    _brawlerE = &other.Prefab()->Entity();
+    _visitorE = &other.Prefab()->Entity();
+    _Begin();
+}
+
+void BattleBaseBox::_Begin() {
+    _brawlerE = _visitorE;
     EntityManager::GetOrAddComponent<component::Prefab>(Entity());
     _Start();
 }
@@ -34,7 +48,13 @@ void BattleBaseBox::OnUpdate(float tick, float) {
     if (!_brawlerE) return;
     const auto* states = _brawlerE->Get<component::StateSender>();
     if (!states || states->HasState(AllStateIndex::Dead)) return _Stop();
-    if (states->HasState(AllStateIndex::Move)) return _Start();
+    // Who is down opens nothing. After the rescue the wait begins anew.
+    const bool wasDown = std::exchange(_isDown, states->HasState(AllStateIndex::Dying));
+    if (_isDown) {
+        if (!wasDown) EventManager::dispatchEvent(BattleOpenBox{.state = 0});
+        return;
+    }
+    if (wasDown || states->HasState(AllStateIndex::Move)) return _Start();
     _tempTime -= tick;
     if (_tempTime > 0) return;
     if (_ready) return _OpenFinish();

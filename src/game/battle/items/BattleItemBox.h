@@ -22,14 +22,17 @@ protected:
 
 private:
     void _OnContact(BodyDefined::CollisionTypes type, Body& other) override;
+    void _Begin();
     void _Start();
     void _Stop();
     void _OpenFinish();
 
     Opening _opening;
-    float _tempTime = 0; // seconds left of the present wait
-    bool _ready = false; // the player has stood still: the box is being opened
-    Ref<::Entity> _brawlerE;
+    float _tempTime = 0;     // seconds left of the present wait
+    bool _ready = false;     // the player has stood still: the box is being opened
+    bool _isDown = false;    // the player waits for help
+    Ref<::Entity> _visitorE; // stands on the box
+    Ref<::Entity> _brawlerE; // the same, while the box is to be opened
 };
 
 class BattleItemBox : public BattleBaseBox {

@@ -84,6 +84,7 @@ void BattleItemModule::ResetState() { _synItemsState = _synEquipsState = _synEqu
 void BattleItemModule::OnEnter() {
     _Listen();
     if (const auto held = std::exchange(_synItemsData, std::nullopt)) _SynItems(*held);
+    _propsModule->Clean();
     SynEquips(std::exchange(_synEquipsData, {}));
     SynEquipLevels(std::exchange(_synEquipLvData, {}));
     _Replay();
@@ -105,11 +106,12 @@ void BattleItemModule::_Listen() {
 
 // The roster keeps the lists, too, for a figure that is rebuilt.
 void BattleItemModule::SynEquips(const std::vector<record::PlayerEquipmentInfo>& players) {
-    _propsModule->Clean();
-    for (const auto& [userId, items] : players) {
-        if (auto* player = BattleGameModule::Current()->Brawlers().GetData(userId)) player->items = items;
-        if (const auto* itemsC = equipmentOf(userId)) EquipAll(*itemsC->Entity(), items);
-    }
+    _propsModule->Refill([&] {
+        for (const auto& [userId, items] : players) {
+            if (auto* player = BattleGameModule::Current()->Brawlers().GetData(userId)) player->items = items;
+            if (const auto* itemsC = equipmentOf(userId)) EquipAll(*itemsC->Entity(), items);
+        }
+    });
 }
 
 void BattleItemModule::SynEquipLevels(const std::vector<record::PlayerEquipLv>& levels) {

@@ -7,8 +7,8 @@
 #include "game/battle/BattleGameDefined.h"
 #include "game/utility/Requests.h"
 
-void BattlePropData::SubCdTimer(float seconds) {
-    _restCd = std::max(0.f, _restCd - seconds);
+void BattlePropData::SetCdTimer(float seconds) {
+    _restCd = std::max(0.f, seconds);
     cdTimer.set(static_cast<int>(std::ceil(_restCd)));
 }
 

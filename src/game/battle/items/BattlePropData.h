@@ -38,7 +38,8 @@ public:
     // The exact rest, in seconds.
     float CdTimer() const { return _restCd; }
     bool IsCD() const { return _restCd > 0; }
-    void SubCdTimer(float seconds);
+    void SetCdTimer(float seconds);
+    void SubCdTimer(float seconds) { SetCdTimer(_restCd - seconds); }
 
     // The server has confirmed a use.
     void OnUse();

@@ -25,6 +25,11 @@ void BattlePropsModule::PickUp(const CarriedItem& itemData, const MapItemData& i
         const BattlePropDefinition* definition = G_Utility::BattleProps(itemSource.id);
         if (!definition) return;
         prop = _props.emplace_back(std::make_shared<BattlePropData>(*definition, static_cast<int>(_props.size()) + 1));
+        const auto former = std::ranges::find(_former, prop->Id(), &BattlePropData::Id);
+        if (former != _former.end() && (*former)->IsCD()) {
+            prop->SetCdTimer((*former)->CdTimer());
+            _cooling.push_back(prop);
+        }
     }
     prop->SetCount(itemData.count);
     _CountTypes();
@@ -90,6 +95,26 @@ void BattlePropsModule::Clean() {
     typeNum.set(0);
     slotA.set(0);
     slotB.set(0);
+}
+
+void BattlePropsModule::Refill(const std::function<void()>& pickUpAll) {
+    _former = _props;
+    Clean();
+    pickUpAll();
+    for (const Prop& former : std::exchange(_former, {})) {
+        const Prop prop = former->IsShow() ? GetProp(former->Id()) : nullptr;
+        if (prop && !prop->Empty()) _Place(*prop, former->Slot());
+    }
+}
+
+void BattlePropsModule::_Place(BattlePropData& prop, int slot) {
+    const int before = prop.Slot();
+    if (before == slot) return;
+    const Prop other = GetProp(_SlotId(slot).get());
+    if (other) other->Show(before);
+    prop.Show(slot);
+    if (before != 0) _SlotId(before).set(other ? other->Id() : 0);
+    _SlotId(slot).set(prop.Id());
 }
 
 void BattlePropsModule::Dump() const {

@@ -33,6 +33,8 @@ public:
     void OnUpdate(float dt);
     // Empties the module, and hides the aim.
     void Clean();
+    // The same, but what `pickUpAll` picks up again keeps its slot and its cool-down.
+    void Refill(const std::function<void()>& pickUpAll);
 
     // Null for a kind that was never carried.
     Prop GetProp(int id) const;
@@ -46,8 +48,11 @@ private:
     Property<int>& _SlotId(int slot) { return slot == BattlePropData::SlotA ? slotA : slotB; }
     void _CountTypes();
     void _FillSlot(int slot);
+    // What the slot has shown takes the prop's former place.
+    void _Place(BattlePropData& prop, int slot);
     Prop _Next(const BattlePropData& prop) const;
 
     std::vector<Prop> _props;
     std::vector<Prop> _cooling;
+    std::vector<Prop> _former; // during `Refill`
 };

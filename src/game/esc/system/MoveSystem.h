@@ -2,13 +2,18 @@
 // the server where the player's hero is, and keeps the camera on the followed entity.
 #pragma once
 
+#include "app/events/LinkEvents.h"
+#include "app/manager/EventManager.h"
 #include "game/esc/components/Movement.h"
 #include "game/esc/system/BaseSystem.h"
 
 class MoveSystem : public BaseSystem {
 public:
     // The position goes out at most once in `updateFrame` updates.
-    explicit MoveSystem(int updateFrame) : BaseSystem("MoveSystem"), _updateFrame(updateFrame) {}
+    explicit MoveSystem(int updateFrame)
+        : BaseSystem("MoveSystem"),
+          _updateFrame(updateFrame),
+          _onLinkBack(EventManager::addEventListener<BattleLinkBack>([this] { _pushPoint.reset(); })) {}
 
     void OnUpdate(float tick, float dt) override;
     void Move(component::Move& moveC, float dt);
@@ -21,5 +26,6 @@ private:
     int _updateFrame;
     int _tempFrame = 0;
     bool _isPushPoint = false;
-    Vec2 _pushPoint; // the last one sent, rounded down
+    std::optional<Vec2> _pushPoint; // the last one sent, rounded down; none if it may have been lost with the link
+    Connection _onLinkBack;
 };

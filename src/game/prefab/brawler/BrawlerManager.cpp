@@ -54,6 +54,7 @@ void BrawlerManager::Start() {
     _isOpen = false;
     _deadPointArray.clear();
     for (BrawlerPrefab* player : _Players()) player->PlayInit();
+    _UpdateFllowTarget();
     Stop();
     _Listen();
     _OnCheckOpenDoor();
@@ -206,7 +207,11 @@ bool BrawlerManager::_AddBrawler(const BrawlerSource& info) {
     ++_runingBrawlerCounter;
     G_Utility::AddPrefabToRoot(brawler);
     const bool isLiving = !brawler->Data().IsDead();
-    if (isLiving) _brawlers[info.userId] = brawler;
+    if (isLiving) {
+        _brawlers[info.userId] = brawler;
+    } else if (info.userId == UserInfo::getUserId()) {
+        _fallen = info;
+    }
     _Announce(*brawler);
     return isLiving;
 }
@@ -243,8 +248,12 @@ void BrawlerManager::_SyncBrawler(BrawlerSource info) {
             return;
         }
         logInfo("_SynHero 添加的角色 hp: {}, stay: {}", info.hp, info.stay);
-        if (!info.IsLiving()) return;
-        _game.StopAdvRevive();
+        // Who comes into the room needs the fallen, too: for their portraits, and for the own controls.
+        if (info.IsLiving()) {
+            _game.StopAdvRevive();
+        } else if (_runing) {
+            return;
+        }
         _Queue(info);
         return;
     }

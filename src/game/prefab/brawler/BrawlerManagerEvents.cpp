@@ -245,7 +245,11 @@ void BrawlerManager::_OnReceiveAttack(const GC_ATTACK_STATE& message) {
 }
 
 void BrawlerManager::_OnReceiveOutLine(const GC_TEAMMATE_OUTLINE& message) {
-    if (const BrawlerPrefab* brawler = Get(message.userId)) brawler->Data().OutLine();
+    const BrawlerPrefab* brawler = Get(message.userId);
+    if (!brawler) return;
+    brawler->Data().OutLine();
+    // Nothing will tell that the player has let go of the trigger.
+    if (auto* autoAttackC = brawler->GetComponent<component::AutoAttack>()) autoAttackC->run = false;
 }
 
 void BrawlerManager::_OnReceiveOnLine(const GC_TEAMMATE_RECONNECT& message) {

@@ -22,8 +22,9 @@ bool LaserSkillElement::_OnPlay() {
     _offset = _Face(_AimRad(_Skill().offset), _Skill().offset);
     _rad = _AimRad(_offset);
     const auto* windUpC = GetComponent<component::DelayArray>();
+    if (!windUpC) return true; // the beam is out already
     const Size whole = Size{beam->w, beam->h} * beam->scaleTo.scale;
-    _warn = WarnMarks::Line({whole.width + TipRadius, whole.height}, windUpC ? windUpC->delay : 0);
+    _warn = WarnMarks::Line({whole.width + TipRadius, whole.height}, windUpC->delay);
     _warn->setRotation(RotationOf(_rad));
     addChild(_warn, _offset);
     return true;
@@ -31,7 +32,7 @@ bool LaserSkillElement::_OnPlay() {
 
 void LaserSkillElement::_OnLauncher() {
     LastingSkillElement::_OnLauncher();
-    _warn->removeFromParent();
+    if (_warn) _warn->removeFromParent();
     const element::Laser& beam = *_Data();
     _beam = TakeFlyBullet(beam.id);
     if (!_beam) return;

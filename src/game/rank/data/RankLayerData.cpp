@@ -53,9 +53,9 @@ void RankLayerDataManager::clear() {
 }
 
 void RankLayerDataManager::_AskAgain() {
-    if (_getListCounter > 0) return;
+    if (_getListCounter > 0 && !_isOutdated) return;
     _isQuiet = true;
-    _RankTypeArray.empty() ? OpenListMsg() : GetListMsg(1);
+    _RankTypeArray.empty() ? OpenListMsg() : GetListMsg(std::max(1, _at.listType));
 }
 
 // If the screen was closed and opened again, it also accepts the reply to the first request.

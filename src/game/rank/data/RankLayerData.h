@@ -84,7 +84,8 @@ private:
         bool Holds(const GC_RANK_LIST& page) const;
     };
 
-    // Repeats the first request, because the screen stays empty until the first page has come.
+    // Repeats the first request, or that at the end of the countdown, because the screen stays empty until they are
+    // answered.
     void _AskAgain();
     void _OnReceiveOepnList(const GC_GET_RANK_OPEN_LIST& list);
     void _OnReceiveRankList(const GC_RANK_LIST& page);

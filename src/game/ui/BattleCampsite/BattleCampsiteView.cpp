@@ -136,8 +136,12 @@ void BattleCampsiteView::OnWorn(const GC_WEAR_NEW_EQUIPMENTS& reply) {
 void BattleCampsiteView::SendHero() {
     const BattleCaItem hero = BattleCaDataManager::getInstance().getUsingHeroSkin();
     if (!hero || !hero->isOwn.get() || hero->goodsId == UserInfo::getHeroId()) return;
-    askServer<GC_SET_USER_HERO>(CG_SET_USER_HERO{.heroId = hero->goodsId}, [] {},
-                                {.isQuiet = true, .isRepeatable = true});
+    // A hero chosen on another visit, before this reply, is told after it.
+    const auto onReply = [sent = hero->goodsId] {
+        if (BattleCaDataManager::getInstance().getUsingHeroId() != sent) SendHero();
+    };
+    const AskOptions options{.isQuiet = true, .isRepeatable = true};
+    if (!askServer<GC_SET_USER_HERO>(CG_SET_USER_HERO{.heroId = hero->goodsId}, onReply, options)) return;
     G_Utility::SendStatisticsEvent("PVP_appearance_use", Json::object({{"skin_id", hero->name}}));
 }
 

@@ -69,7 +69,8 @@ void BattleGameControllerView::_AddControls() {
     _jump->setVisible(false);
     DesktopKeys::AddShortcut(*_jump, Key::Space, {85, 8}, [this] { _OnClickJump(); });
 
-    Add(BattleGamePickupGun::Create(), {.at = At(PickupPlace)});
+    _pickup = Add(Node::create());
+    _pickup->addChild(BattleGamePickupGun::Create(), At(PickupPlace));
     _AddChat();
 
     const auto attack = Add(AttackJoystick::Create(), {.at = At(AttackPlace)});
@@ -256,6 +257,7 @@ void BattleGameControllerView::_OnBrawlerState(const GameBrawlerState& event) {
 
 void BattleGameControllerView::_OnDying(bool dying) {
     dying ? _attack->Hide() : _attack->Show();
+    _pickup->setVisible(!dying);
     if (_emote) _emote->setVisible(!dying);
     _help->setVisible(dying);
     _helpLabel->Set(i18n::text("help"));

@@ -51,6 +51,7 @@ private:
     Weak<MoveJoystick> _move;
     Weak<AttackJoystick> _attack;
     Weak<UIButton> _jump;
+    Weak<Node> _pickup;    // shows and hides its content itself
     Weak<UIButton> _emote; // in a solo match only
     Weak<UIButton> _help;
     Weak<UIBMLabel> _helpLabel;

@@ -100,6 +100,7 @@ void BattleGameLookView::_AddFate() {
         const BattleGameModule& game = *BattleGameModule::Current();
         fate->setMyString(deathText(game.Brawlers().OwnDeath()) + placeText(game.OverData()));
         panel->setSize({fate->width() + FatePanel.width, FatePanel.height});
+        panel->setVisible(fate->width() > 0); // a client that comes back doesn't know how the player died
     };
     show();
     Listen<GC_PVP_GAME_OVER>(show);

@@ -7,6 +7,7 @@
 #include "app/utility/AskServer.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Json.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/BindAuccessDialog.h"
 #include "game/ui/dialog/FormField.h"
@@ -101,7 +102,7 @@ void BindXingHeGame::_OnClickBind() {
         if (!reply.ErrMsg.empty()) return Toast::show("绑定失败：ID已绑定");
         UserInfo::setBoundly(1);
         EventManager::dispatchEvent(MainMenuSideLayout{});
-        Popup::Enqueue(BindAuccessDialog::Create());
+        Announcements::showInLobby([] { Popup::Enqueue(BindAuccessDialog::Create()); });
         if (dialog) dialog->OnClose();
     });
 }

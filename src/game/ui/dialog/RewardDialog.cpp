@@ -7,6 +7,7 @@
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 #include "game/guide/GuideLayerViewData.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/Popup.h"
 #include "game/ui/dialog/DialogParts.h"
 #include "game/ui/main/MainViewModule.h"
@@ -58,7 +59,9 @@ std::shared_ptr<RewardDialog> RewardDialog::Create(RewardDialogData data) {
 }
 
 void showRewards(std::vector<RewardEntry> rewards) {
-    if (!rewards.empty()) Popup::Enqueue(RewardDialog::Create({.rewards = std::move(rewards)}));
+    if (rewards.empty()) return;
+    Announcements::showInLobby(
+        [rewards = std::move(rewards)] { Popup::Enqueue(RewardDialog::Create({.rewards = rewards})); });
 }
 
 RewardDialog::RewardDialog(RewardDialogData data) : _data(std::move(data)) {

@@ -138,13 +138,17 @@ void EquipmentResolve::_OnClick() {
 }
 
 void EquipmentResolve::_RunResolve() {
+    // A new list may have taken the ticks away during the question.
+    if (pieces().ResolveSelectCount() <= 0) return;
     _blocker->setVisible(true);
     _speed = Quick;
     _ShowHeat(true);
     _sending = after(GrindTime, [this] {
-        pieces().SendResolve({.control = _button, .onGivenUp = [panel = Weak<EquipmentResolve>(this)] {
-                                  if (panel) panel->_Rest();
-                              }});
+        const auto rest = [panel = Weak<EquipmentResolve>(this)] {
+            if (panel) panel->_Rest();
+        };
+        // Not sent while the server still owes the reply to an earlier salvage.
+        if (!pieces().SendResolve({.control = _button, .onGivenUp = rest})) _Rest();
     });
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/fight/TherapyButton.h"
 
+#include "app/events/LinkEvents.h"
 #include "app/manager/EventManager.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "app/utility/UserInfo.h"
@@ -36,6 +37,13 @@ TherapyButton::TherapyButton() {
     _button = button;
 
     listen<GC_SUPPORT_PARTNER>(this, [this] { stopAction(_resend); });
+    // The rescue's beginning may have been lost with the link. First the server must learn where the rescuer stands.
+    listen<BattleLinkBack>(this, [this] {
+        after(ResendDelay, [this] {
+            const BrawlerData* own = ControllerMove::ControlledData();
+            if (own && own->HasState(AllStateIndex::ShowHand)) Show();
+        });
+    });
 }
 
 void TherapyButton::Show() {

@@ -21,9 +21,9 @@ InvitationDialog::InvitationDialog(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitat
         asked.OnClose();
         NetworkManager::sendEachMessage(CG_REFUSE_INVITED_MATCH{host});
     });
-    AddAgreeButton("ok", [host](Dialog& asked) {
+    AddAgreeButton("ok", [host, sceneId = invitation.sceneId](Dialog& asked) {
         asked.OnClose();
-        NetworkManager::sendEachMessage(CG_ACCEPT_INVITED_MATCH{.userId = host});
+        NetworkManager::sendEachMessage(CG_ACCEPT_INVITED_MATCH{.userId = host, .sceneId = sceneId});
     });
     SetName(QueueName);
     // If two players invite each other, one answer is enough.

@@ -9,6 +9,7 @@
 #include "app/layer/LoadingSign.h"
 #include "app/layer/Toast.h"
 #include "app/layer/guide/GuideManager.h"
+#include "app/layer/luckdraw/data/LuckDrawDataManager.h"
 #include "app/layer/mail/MailLayer.h"
 #include "app/layer/promotion/PromotionDataManager.h"
 #include "app/layer/result/main/MainResultManager.h"
@@ -97,6 +98,7 @@ void MainViewDeprecated::OnEnterContext(const ViewArgs& args) {
     SendCG_MAIL_LIST();
     TaskDataManager::getInstance().ask();
     PromotionDataManager::ask();
+    LuckDrawDataManager::getInstance().AskForRest();
     G_ShootingVM().Game().Settle();
     if (DataManager::roleList().roleList.empty()) SendCG_GET_ROLE_LIST();
     Root()->every(1, &MainViewDeprecated::_TellNewLevel);

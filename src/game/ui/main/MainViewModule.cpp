@@ -25,9 +25,7 @@ void MainViewModule::OnReceiveLogin(const GC_REQUEST_LOGIN& reply) {
     seenLevel = MainResultManager::getInstance().levelBefore().value_or(UserInfo::getLevel());
 }
 
-// The feed is switched on anew because each new input bar shows it as on.
 void MainViewModule::OnEnter() {
-    _barrage.On();
     _comments = EventManager::addEventListener<GC_SEND_BARRAGE>(&_barrage, &BarrageFeed::Push);
 }
 

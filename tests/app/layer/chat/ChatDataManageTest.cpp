@@ -100,9 +100,12 @@ TEST_F(ChatDataManageTest, FormerFriendsLeaveNoCountAndDeletedOnesNoHistory) {
     receive(3, Bob, "b");
     FriendsDataManager::getInstance().initData({{Bob}});
     removeChatDataByUserId(Ann);
-    saveAllData();
     EXPECT_EQ(Files::list("chat_1001"), Names{"2003"});
     EXPECT_EQ(getUnreadList(), (std::map<int64_t, int>{{Bob, 1}}));
+
+    restart();
+    logIn();
+    EXPECT_EQ(getUnreadNumberByUserId(Ann), 0) << "a friend again";
 
     restart();
     logIn(1001, {});

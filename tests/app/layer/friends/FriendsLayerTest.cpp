@@ -111,7 +111,15 @@ TEST_F(Friends, ARequestThatCameWhileTheLinkWasDownIsNewOnce) {
     EXPECT_TRUE(FriendsDataManager::hasNewRequest());
     FriendsDataManager::markRequestsSeen();
     deliver(list);
+    const GC_ADD_FRIEND reminder{"", list.applyList.back()}; // comes at each login
+    deliver(reminder);
     EXPECT_FALSE(FriendsDataManager::hasNewRequest());
+    data().answerRequest(150, false);
+    deliver(reminder);
+    EXPECT_TRUE(FriendsDataManager::hasNewRequest()) << "asked again after a refusal";
+    deliver(GC_APPLY_FRIEND_LIST{}); // all were answered on another device
+    deliver(reminder);
+    EXPECT_TRUE(FriendsDataManager::hasNewRequest());
 }
 
 // If two players ask each other, one acceptance is enough.

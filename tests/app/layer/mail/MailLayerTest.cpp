@@ -4,6 +4,7 @@
 #include "app/layer/LoadingSign.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "app/utility/UserInfo.h"
+#include "engine/ui/ScrollView.h"
 #include "game/Enums.h"
 #include "game/ui/equipment/data/EquipModule.h"
 #include "game/ui/main/ViewManager.h"
@@ -49,6 +50,29 @@ TEST_F(MailLayerTest, UnreadMailStandsFirstAndIsReadOnce) {
     frames(2);
     EXPECT_EQ(sent<CG_READ_MAIL>().size(), 1u) << "client and server would answer each other without end";
     EXPECT_EQ(findAll("#mail_readed1_en.png").size(), 2u);
+}
+
+TEST_F(MailLayerTest, AMailThatHasBeenReadStaysUnderTheFinger) {
+    openWith({mail(3), mail(7), mail(12)});
+    choose(12);
+    deliver(GC_MAIL_STATE{12, 1});
+    choose(3);
+    EXPECT_EQ(listed({7, 12}), (std::vector{12, 7})) << "a double click would read the next one as well";
+}
+
+TEST_F(MailLayerTest, ALateNoticeLeavesTheTextWhereItIs) {
+    record::Mail letter = mail(1);
+    for (int line = 0; line < 40; ++line) letter.content += "\nline";
+    openWith({letter});
+    choose(1);
+    drag(find("mailText")->worldBox().center(), find("mailTitle")->worldBox().center());
+    wait(2);
+    const auto* text = dynamic_cast<const ScrollView*>(find("mailWords"));
+    ASSERT_TRUE(text && text->distance() > 0);
+    const float distance = text->distance();
+    deliver(GC_MAIL_STATE{1, 1});
+    frames(2);
+    EXPECT_EQ(dynamic_cast<const ScrollView&>(*find("mailWords")).distance(), distance);
 }
 
 TEST_F(MailLayerTest, ALateNoticeLeavesTheMailThatIsReadNow) {

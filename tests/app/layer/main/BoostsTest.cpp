@@ -22,9 +22,11 @@ TEST_F(BoostsTest, ACardShowsItsIconAlsoAfterAChangeOfTheVipLevel) {
 }
 
 TEST_F(BoostsTest, TimeRunsOutAndStops) {
-    data.updateAdditionData({.doubleGoldTime = 2});
+    data.updateAdditionData({.vipGoldAddition = 1, .doubleGoldTime = 2});
+    EXPECT_TRUE(data.showIcons.get().showGold);
     wait(4.5f);
     EXPECT_EQ(data.doubleGoldDate.get(), 0);
+    EXPECT_FALSE(data.showIcons.get().showGold);
 }
 
 } // namespace

@@ -51,6 +51,19 @@ TEST_F(FeedbackTest, AnAnswerIsMarkedUntilItIsRead) {
     EXPECT_TRUE(shown("Lost hat") && !shown("new"));
 }
 
+TEST_F(FeedbackTest, AnUpdatedListStaysInPlace) {
+    GC_FEEDBACK_LIST list;
+    for (int id = 1; id <= 30; ++id) list.feedBackList.push_back({.id = id, .theme = fmt::format("Question {}", id)});
+    deliver(list);
+    frames(2);
+    drag({600, 100}, {600, 600});
+    wait(3);
+    ASSERT_FALSE(shown("Question 1"));
+    deliver(list);
+    frames(2);
+    EXPECT_FALSE(shown("Question 1"));
+}
+
 TEST_F(FeedbackTest, AQuestionIsSentOnceAndARefusedOneStays) {
     tap("+ " + LocalText("NewQuest").resolve());
     frames(2);

@@ -23,7 +23,7 @@ protected:
         roster().initData({{.weaponId = 10022, .isOwn = 1, .level = 1},
                            {.weaponId = 99, .isOwn = 1, .level = 1},
                            {.weaponId = WaterGun, .isOwn = 1, .level = 3, .pieceNum = 5, .state = 1},
-                           {.weaponId = HairDryer, .level = 1, .pieceNum = 4, .unlockRate = 50}});
+                           {.weaponId = HairDryer, .pieceNum = 4, .unlockRate = 50}});
         UserInfo::setUserGold(1000);
         UserInfo::SetForce(500);
     }
@@ -95,6 +95,7 @@ TEST_F(SkinDataManagerTest, RepliesChangeTheHeroThatTheyName) {
     EXPECT_EQ(order()[1], BatStaff) << "a new hero moves up among the owned ones";
     deliver(GC_UNLOCK_USER_WEAPON{.userWeapon = {.weaponId = HairDryer, .pieceNum = 2}, .gold = 300});
     EXPECT_TRUE(hero(HairDryer).owned.get());
+    EXPECT_TRUE(hero(HairDryer).LevelData()) << "the first level, though the server named none";
     EXPECT_EQ(Popup::Count(), 2);
 }
 

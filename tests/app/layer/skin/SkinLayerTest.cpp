@@ -56,6 +56,14 @@ TEST_F(SkinLayerTest, ALevelUpIsAskedOnceAndCountsAfterThePageHasGone) {
     EXPECT_EQ(UserInfo::getUserGold(), 800);
 }
 
+TEST_F(SkinLayerTest, ALevelThatIsToldDuringTheQuestionAboutItEndsTheQuestion) {
+    openRoster();
+    tap("upgrade");
+    wait(0.6f);
+    SkinDataManager::getInstance().renew({{.weaponId = WaterGun, .isOwn = 1, .level = 2, .pieceNum = 10, .state = 1}});
+    EXPECT_EQ(Popup::Count(), 0) << "the next level has another price";
+}
+
 TEST_F(SkinLayerTest, WhatIsMissingForALevelLeadsToItsSources) {
     struct Case {
         int pieces, gold, level;

@@ -223,6 +223,8 @@ TEST_F(WeaponModuleTest, EnergyFromElsewhereCountsTowardsTheNextLevels) {
     EXPECT_EQ(module().UpgradeWeaponCount(), 1);
     EXPECT_EQ(module().GetWeaponInfo(Crossbow)->upgradePower, 30);
     EXPECT_EQ(checks.size(), 1u);
+    deliver(GC_WEAPON_LEVEL_UP{.weaponId = Shotgun, .level = module().GetWeaponVM(Shotgun)->Info().level});
+    EXPECT_EQ(checks.size(), 2u) << "the server reports the energy after a lost reply";
     module().SetWeaponCupInfo({Shotgun, 700, 500, -1, 3, 11});
     EXPECT_EQ(module().GetWeaponCupsInfo(Shotgun + 100)->max, -1);
     EXPECT_EQ(cell(Shotgun).cupsMax, 500);

@@ -59,6 +59,17 @@ TEST_F(BattleCampsiteTest, AHeroIsToldWhenTheCampIsLeftAndARefusalPutsTheFormerO
     EXPECT_EQ(camp().getUsingHeroSkin()->goodsId, 1);
 }
 
+TEST_F(BattleCampsiteTest, AHeroChosenBeforeTheReplyToTheLastIsToldAfterIt) {
+    tap(nameOfHero(4));
+    tap("back");
+    openCamp();
+    tap(nameOfHero(1));
+    tap("back");
+    deliver(GC_SET_USER_HERO{.heroId = 4});
+    EXPECT_EQ(camp().getUsingHeroId(), 1);
+    EXPECT_EQ(chosenHeroes(), (std::vector{4, 1}));
+}
+
 TEST_F(BattleCampsiteTest, AParachuteAndAFlagAreToldAtOnceAndARefusalIsTakenBack) {
     clearSent();
     tap("equip_v");

@@ -57,6 +57,20 @@ TEST_F(SalvageTest, ARefusalBringsTheMillToRest) {
     EXPECT_EQ(sent<CG_RESOLVE_EQUIP>().size(), 2u);
 }
 
+TEST_F(SalvageTest, AMillThatHasToWaitForAnEarlierSalvageComesToRest) {
+    own({piece("a", WhiteHood)});
+    openMill();
+    tap(cell(1));
+    grind();
+    tap("back");
+    openMill();
+    tap(cell(1));
+    grind();
+    EXPECT_EQ(sent<CG_RESOLVE_EQUIP>().size(), 1u);
+    tap(cell(1));
+    EXPECT_EQ(module().ResolveSelectCount(), 0);
+}
+
 TEST_F(SalvageTest, APreciousPieceIsAskedAbout) {
     own({piece("a", WhiteHood, 1)});
     openMill();
@@ -67,6 +81,21 @@ TEST_F(SalvageTest, APreciousPieceIsAskedAbout) {
     tap("agree");
     wait(1.2f);
     EXPECT_EQ(sent<CG_RESOLVE_EQUIP>().size(), 1u);
+}
+
+TEST_F(SalvageTest, AListThatComesDuringTheQuestionLeavesTheMillAtRest) {
+    own({piece("a", WhiteHood, 1)});
+    openMill();
+    tap("Common");
+    tap("salvage");
+    wait(1.2f);
+    module().GetList();
+    deliver(GC_GET_USER_EQUIP_LIST{.totlePage = 1, .userEquip = {piece("a", WhiteHood, 1), piece("b", WhiteHood)}});
+    tap("agree");
+    wait(1.2f);
+    EXPECT_TRUE(sent<CG_RESOLVE_EQUIP>().empty());
+    tap(cell(1));
+    EXPECT_EQ(module().ResolveSelectCount(), 1);
 }
 
 TEST_F(SalvageTest, UntickingTheLastPieceSwitchesTheQualitiesOff) {

@@ -96,11 +96,14 @@ TEST_F(StrengthenTest, WhatIsMissingIsToldBeforeAnythingIsSent) {
 
 TEST_F(StrengthenTest, ALevelWhoseReplyWasLostShowsWithTheNextList) {
     openForge(helmet(3, 7));
-    EXPECT_TRUE(shown("Enhance"));
+    tap("Enhance");
     module().GetList();
     deliver(GC_GET_USER_EQUIP_LIST{.soul = 50'000, .totlePage = 1, .userEquip = {helmet(3, 8, {101})}});
     EXPECT_FALSE(shown("Enhance"));
     EXPECT_TRUE(shown("SEnhancement")) << "what the next tap does";
+    deliver(GC_STRENG_EQUIP{.soul = 1, .gold = 2, .userEquip = helmet(3, 8, {101})});
+    wait(0.5f);
+    EXPECT_FALSE(shown("RarityIncreased")) << "the reply was only late";
 }
 
 TEST_F(StrengthenTest, AGrantedLevelCountsOnceWhetherOrNotThePlayerStays) {
@@ -167,6 +170,15 @@ TEST_F(StrengthenTest, ARiseInQualityIsAskedForAndCelebrated) {
     EXPECT_TRUE(shown("RarityIncreased"));
     tap("agree");
     EXPECT_TRUE(shown("Enhance"));
+}
+
+TEST_F(StrengthenTest, ARiseThatIsToldDuringTheQuestionAboutItEndsTheQuestion) {
+    openForge(helmet(3, 8, {101, 103}));
+    tap("SEnhancement");
+    wait(0.5f);
+    module().GetList();
+    deliver(GC_GET_USER_EQUIP_LIST{.soul = 50'000, .totlePage = 1, .userEquip = {helmet(4, 8, {101, 103, 104})}});
+    EXPECT_EQ(Popup::Count(), 0) << "the next step has another price";
 }
 
 TEST_F(StrengthenTest, KeepingTheNumberOfPropertiesCostsMore) {

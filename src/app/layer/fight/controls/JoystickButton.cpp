@@ -67,6 +67,7 @@ void JoystickButton::setProp(const GearItem* prop) {
     _caption->setEmpty(!_propData && !_isMine);
     _numberLabel->setMyString(
         ReadyText(_propData ? fmt::format("{}/{}", _propData->number, _propData->stackNumber) : ""));
+    _cdTimer->setVisible(_propData.has_value());
     const int useType = _propData ? _propData->useType : 0;
     if (_isMine != (useType == UsesMine)) mineUser(useType);
     if (!_propData) return cancel();

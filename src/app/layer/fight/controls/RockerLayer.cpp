@@ -104,6 +104,9 @@ void RockerLayer::listen() {
     pushEventListener<DISABLED_SLOT>([this](const DISABLED_SLOT& event) {
         if (event.location == SlotLocation::treat) _slotTreat->setDisabled();
     });
+    pushEventListener<EMOTE_PANEL>([this](const EMOTE_PANEL& panel) {
+        if (panel.isOpen) closeGrenadeList();
+    });
     pushEventListener<CHANGE_GRENADE>([this] { receiveChangeGrenade(); });
     pushEventListener<GRENADE_CD>(this, &RockerLayer::receiveShowGrenadeCD);
     pushEventListener<CHANGE_GLASS_NORMAL>([this] { eyesBtnTouchUp(); });
@@ -259,12 +262,14 @@ void RockerLayer::showGrenadeListByBtn(size_t button) {
     };
     _grenadeListNode = addChild(std::make_shared<GrenadeList>(*player, choose, [this] { closeGrenadeList(); }),
                                 _grenades[button]->position() + Vec2{-74, 34});
+    EventManager::dispatchEvent(GRENADE_LIST{true});
 }
 
 void RockerLayer::closeGrenadeList() {
     if (_grenadeListNode) std::exchange(_grenadeListNode, nullptr)->removeFromParent();
     if (_listedFor) _grenades[*_listedFor]->setBtnVisible(true);
     _listedFor.reset();
+    EventManager::dispatchEvent(GRENADE_LIST{false});
 }
 
 } // namespace classic

@@ -73,6 +73,9 @@ FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads)
                       controlColumn(EmoteHeight));
     _timer->RegisterFinishCallBack([this] { _emoji_btn->setEnabled(true); });
     listen<GC_CHAT_MESSAGE>(this, &FightInfoEmotes::receiveChatMessage);
+    listen<GRENADE_LIST>(this, [this](const GRENADE_LIST& list) {
+        if (list.isOpen) showPanel(false);
+    });
     listen<PARTNER_IS_DEAD>(this, [this](const PARTNER_IS_DEAD& event) {
         if (event.userId == UserInfo::getUserId()) showPanel(false);
     });
@@ -142,6 +145,7 @@ std::shared_ptr<Node> FightInfoEmotes::phrases() {
 void FightInfoEmotes::showPanel(bool shown) {
     _emoji_bg->setVisible(shown);
     setZ(shown ? 2 : 1);
+    EventManager::dispatchEvent(EMOTE_PANEL{shown});
 }
 
 void FightInfoEmotes::emojiCallback(Kind kind, int id) {

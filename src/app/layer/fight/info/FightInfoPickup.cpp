@@ -36,6 +36,15 @@ FightInfoPickup::FightInfoPickup() {
     listen<SHOW_PICKUP_BTN>(
         this, [this](const SHOW_PICKUP_BTN& offer) { receiveShowPickupBtn(static_cast<ItemNode&>(*offer.item)); });
     listen<HIDE_PICKUP_BTN>(this, [this] { receiveHidePickupBtn(); });
+    // The list of props and the emotes open at the same place.
+    listen<GRENADE_LIST>(this, [this](const GRENADE_LIST& list) {
+        _areGrenadesListed = list.isOpen;
+        setVisible(!_areGrenadesListed && !_areEmotesShown);
+    });
+    listen<EMOTE_PANEL>(this, [this](const EMOTE_PANEL& panel) {
+        _areEmotesShown = panel.isOpen;
+        setVisible(!_areGrenadesListed && !_areEmotesShown);
+    });
 }
 
 void FightInfoPickup::enterPhase(Phase phase) {

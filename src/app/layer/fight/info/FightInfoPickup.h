@@ -27,6 +27,8 @@ private:
     std::shared_ptr<UILanguageLabel> _name;
     std::shared_ptr<Sprite> _icon;
     Weak<ItemNode> _item; // on offer
+    bool _areGrenadesListed = false;
+    bool _areEmotesShown = false;
 };
 
 } // namespace classic

@@ -36,17 +36,18 @@ void addFirst(Cells& cells, const record::Friend& row) {
 constexpr size_t MostKept = 100;
 void rememberRequest(const record::Friend& asker) {
     FriendRequests& requests = DataManager::addFriendsData();
-    requests.hasNew = true;
     for (record::Friend& known : requests.data) {
         if (known.friendId != asker.friendId) continue;
         known.cups = asker.cups;
         return;
     }
+    requests.hasNew = true;
     requests.data.insert(requests.data.begin(), asker);
     if (requests.data.size() > MostKept) requests.data.pop_back();
     GameInfo::setLocalAddFriendsData(requests);
 }
 
+// From then on another request of that player counts as new.
 void forgetRequest(int64_t userId) {
     FriendRequests& requests = DataManager::addFriendsData();
     if (std::erase_if(requests.data, [userId](const auto& asker) { return asker.friendId == userId; }))
@@ -138,6 +139,7 @@ void FriendsDataManager::deleteFriend(int64_t friendId) {
 
 void FriendsDataManager::answerRequest(int64_t userId, bool accept) {
     reamoveApplyFriendsFromArray(userId);
+    if (!accept) forgetRequest(userId);
     EventManager::dispatchEvent(RELOAD_ADD_FRIENDLIST{});
     EventManager::dispatchEvent(UPDATE_FRIEND_LAYER_RED{.type = false});
     accept ? NetworkManager::sendEachMessage(CG_ADD_FRIEND_AGREE{userId})
@@ -180,6 +182,9 @@ void FriendsDataManager::_OnState(const record::Friend& row) {
 
 void FriendsDataManager::_OnRequests(const GC_APPLY_FRIEND_LIST& list) {
     initApplyFriendsArray(list.applyList);
+    for (const record::Friend& known : std::vector(DataManager::addFriendsData().data)) {
+        if (!findIn(list.applyList, known.friendId, &record::Friend::friendId)) forgetRequest(known.friendId);
+    }
     // Requests may have come while the link was down. The record keeps only the newest ones, the last of the list.
     const size_t older = std::max(list.applyList.size(), MostKept) - MostKept;
     for (const record::Friend& asker : list.applyList | std::views::drop(older)) {

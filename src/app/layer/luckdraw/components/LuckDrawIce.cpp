@@ -24,9 +24,10 @@ void LuckDrawIce::freeze(bool frozen, bool animated) {
     _ice->setPicture(WholeIce);
     _ice->setOpacity(255);
     _ice->setVisible(frozen || animated);
+    _particleSys->setVisible(frozen);
+    if (frozen) _particleSys->start();
     if (!animated) return;
     playEffect(frozen ? "music/luck/ice_up.wav" : "music/luck/ice_broken.wav");
-    _particleSys->start();
     if (frozen) {
         _ice->setOpacity(0);
         _ice->runAction(fadeIn(0.1f));

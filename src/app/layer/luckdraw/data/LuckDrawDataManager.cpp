@@ -17,8 +17,8 @@
 #include "engine/Modules.h"
 #include "engine/Scheduler.h"
 #include "game/Enums.h"
+#include "game/ui/Announcements.h"
 #include "game/ui/Popup.h"
-#include "game/ui/ViewRoute.h"
 #include "game/ui/dialog/RewardDialog.h"
 #include "game/ui/shop/ShowGetCommodity.h"
 #include "game/utility/Requests.h"
@@ -50,9 +50,8 @@ std::vector<RewardEntry> toEntries(const std::vector<record::Rewards>& rewards, 
     return entries;
 }
 
-// Only in the lobby, because nothing may cover a match.
 void enqueueInLobby(std::shared_ptr<Dialog> dialog) {
-    if (ViewRoute::current().IsActive("Main")) Popup::Enqueue(std::move(dialog));
+    Announcements::showInLobby([dialog = std::move(dialog)] { Popup::Enqueue(dialog); });
 }
 
 const LuckDrawEntry* findPrize(const LuckDrawTables::Table& table, int id) {
@@ -155,6 +154,11 @@ void LuckDrawDataManager::GetList(std::function<void(Arrived)> callback) {
     _patience = Scheduler::once(Patience, [this] { _FinishLoading(); });
     SendCG_GET_TURNTABLE_INFO();
     SendCG_GET_ROTARYTABLE_INFO();
+}
+
+// The manager counts the rest down, so it has to be there when the answer comes.
+void LuckDrawDataManager::AskForRest() {
+    if (UserInfo::getLuckyFreeTimes() == 0) SendCG_GET_TURNTABLE_INFO();
 }
 
 // During a draw this waits, so that the board stops with the prizes with which it started.
@@ -343,7 +347,7 @@ void LuckDrawDataManager::_OnReceiveBattleRotarying(const GC_ROTARYING_TABLE& re
     const std::array spin{reply.turnToday, reply.awardId, reply.backgems};
     if (std::exchange(_lastSpin, spin) == spin) return;
     GiveReward();
-    left.set(left.get() - 1);
+    if (!AskServer::isOverdue(reply.Name)) left.set(left.get() - 1); // else the list has told it already
     const LuckDrawEntry* prize = GetBattleItem(reply.awardId);
     _counters.take();
     if (reply.backgems > 0) {

@@ -72,6 +72,8 @@ public:
     // seconds at the latest, and not after `StopWaiting`.
     void GetList(std::function<void(Arrived)> callback);
     void StopWaiting();
+    // Asks how long the dungeon wheel still rests, so that the menu is marked when the next free spin comes.
+    void AskForRest();
     // Whether no draw can be made now.
     bool IsFrozen(Wheel wheel) const;
 

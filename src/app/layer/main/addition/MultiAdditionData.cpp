@@ -47,4 +47,5 @@ void MultiAdditionData::updateAdditionDate() {
     for (Property<int>* date : {&doubleExpDate, &doubleGoldDate, &onehalfExpDate, &onehalfGoldDate}) {
         if (date->get() > 0) date->set(date->get() - 1);
     }
+    updateShowIconsData();
 }

@@ -26,7 +26,7 @@ public:
     Property<int> doubleExpDate, doubleGoldDate, onehalfExpDate, onehalfGoldDate;
     // Factors: 1.2 is a fifth more.
     Property<double> vipExpAddition, vipGoldAddition;
-    // Which kinds have a boost, as of the last message or change of the VIP level.
+    // Which kinds have a boost now.
     Property<ShowIcons> showIcons;
 
 private:

@@ -107,6 +107,7 @@ void SalesPackages::buy(Weak<Control> button) {
     const CG_BUY_SALES_PACKAGE request{.salesId = getId(), .confirm = 1};
     // The manager handles the reply, even a late one.
     if (!askServer<GC_BUY_SALES_PACKAGE>(request, [] {}, {.control = button})) return;
+    GetSalesPackagesInstance().awaitPurchase(shared_from_this());
     if (!GetSalesPackagesInstance().isDebug()) return;
     EventManager::dispatchEvent(GC_BUY_SALES_PACKAGE{.salesId = getId(),
                                                      .curGold = static_cast<int>(UserInfo::getUserGold()),
@@ -203,7 +204,8 @@ void SalesPackagesManager::receiveInfo(const GC_SALES_PACKAGE_INFO& data) {
 
 void SalesPackagesManager::receiveBuy(const GC_BUY_SALES_PACKAGE& data) {
     if (data.code != 0) return logError("购买失败 code: {}", data.code);
-    const auto package = getPackagesById(data.salesId);
+    const auto awaited = std::exchange(_awaited, nullptr);
+    const auto package = awaited && awaited->getId() == data.salesId ? awaited : getPackagesById(data.salesId);
     Belongings::bookReply(data.Name,
                           package ? Belongings::gainsOf(package->getItems()) : std::vector<Belongings::Gain>{},
                           {.gold = data.curGold, .gems = data.curGems, .tokens = data.curFungible});

@@ -84,6 +84,8 @@ public:
     void updatePackages();
     void receivePackages(const GC_SALES_PACKAGES& data);
     void removePackageById(int id);
+    // The reply may be so late that the package has left the list.
+    void awaitPurchase(std::shared_ptr<SalesPackages> package) { _awaited = std::move(package); }
     void reset();
     const List& getPackages() const { return _list; }
     // Null, and a line in the log, for an unknown id.
@@ -96,6 +98,7 @@ private:
     void receiveGetReward(const GC_GET_REWARD& data);
 
     List _list;
+    std::shared_ptr<SalesPackages> _awaited;
     bool _isDebug = false;
     bool _isAsked = false; // a lobby has requested the packages
     Connection _scheduler;

@@ -146,6 +146,8 @@ void SkinAttributeDialog::showUpLeveUI(const SkinItemData& hero) {
     }
     AddUpButton(old.goldCost);
     AddUpLevelTitle(hero);
+    // A late reply may raise the level, and with it the price.
+    keep(hero.level.bind([this](int) { OnClose(); }));
 }
 
 void SkinAttributeDialog::setProperty(const Line& line, double gain, float delay, float endDelay) {

@@ -60,7 +60,10 @@ public:
     // Revives left in this run, and revive potions.
     int LeftTimes() const { return MaxRevives - Source().reLiveTimes; }
     int GetMedicine() const { return medicine.get(); }
-    void UseMedicine() { medicine.set(GetMedicine() - 1); }
+    void UseMedicine() {
+        _source.relivePot = GetMedicine() - 1;
+        medicine.set(_source.relivePot);
+    }
 
     void SetHp(int value);
     int BaseHpMax() const { return _attributes.hpMax; }

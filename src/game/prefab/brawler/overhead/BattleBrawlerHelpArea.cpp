@@ -8,7 +8,8 @@
 #include "game/prefab/body/Body.h"
 
 namespace {
-constexpr int AreaFadeTag = 1;
+constexpr int AreaFadeTag = 1, RetryTag = 2;
+constexpr float RetryDelay = 2;
 constexpr float BattleRescueTime = 5;
 } // namespace
 
@@ -52,6 +53,14 @@ void BattleBrawlerHelpArea::_OnContactArea(BodyDefined::CollisionTypes type, ::E
     if (type != BodyDefined::CollisionTypes::Begin) return _StopSalvage();
     _isRescuing = true;
     BattleGameModule::Current()->Brawlers().SalvageStart(heroId());
+    // The request may be lost with the link, or come before the server knows where the rescuer stands.
+    const auto retry = [this] {
+        const auto* states = Owner().Get<component::StateSender>();
+        if (_isRescuing && states && !states->HasState(AllStateIndex::InTreatment))
+            BattleGameModule::Current()->Brawlers().SalvageStart(heroId());
+    };
+    _area->stopActionByTag(RetryTag);
+    _area->runAction(Actions::forever(Actions::sequence({Actions::delay(RetryDelay), Actions::call(retry)})), RetryTag);
 }
 
 // A disabled body doesn't notice when the rescuer leaves.

@@ -67,13 +67,16 @@ void AutoTeamPrefab::_Listen() {
     });
     listen<GC_CANCEL_MATCH_TEAM>(this, [this] { _Show(Caption::Idle); });
     listen<GC_MATCH_TEAM_SUCCESS>(this, &AutoTeamPrefab::_OnMatchTeamSuccess);
-    listen<GC_ACCEPT_FRIEND_INFO>(this, [this](const GC_ACCEPT_FRIEND_INFO& team) {
-        if (team.partnerInfos.size() == 2) _Show(Caption::Complete);
+    const auto showAlone = [this] { _Show(_inArea ? Caption::Matching : Caption::Idle); };
+    listen<GC_LEAVE_TEAM_STATE>(this, showAlone);
+    listen<GC_ACCEPT_FRIEND_INFO>(this, [this, showAlone](const GC_ACCEPT_FRIEND_INFO& team) {
+        if (team.partnerInfos.size() == 2) return _Show(Caption::Complete);
+        if (_shown == Caption::Complete) showAlone(); // the partner left while the link was down
     });
-    listen<GC_LEAVE_TEAM_STATE>(this, [this] { _Show(_inArea ? Caption::Matching : Caption::Idle); });
 }
 
 void AutoTeamPrefab::_Show(Caption caption) {
+    _shown = caption;
     const bool idle = caption == Caption::Idle;
     _caption->setPicture(i18n::getSpriteName(idle ? "#autoTeam_2.png" : "#autoTeam_1.png"));
     _label->setColor(idle ? IdleColor : BusyColor);

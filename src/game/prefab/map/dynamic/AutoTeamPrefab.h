@@ -28,6 +28,7 @@ private:
 
     std::shared_ptr<Sprite> _caption;
     std::shared_ptr<UILanguageLabel> _label;
+    Caption _shown = Caption::Idle;
     bool _inArea = false;
     ActionId _arrival = ActionId::None; // runs until the hero has stayed for a moment
 };

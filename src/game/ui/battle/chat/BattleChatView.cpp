@@ -19,8 +19,12 @@ void BattleChatView::OnEnterContext(const ViewArgs& args) {
         if (event.isShow && !_panel) return _Open();
         if (_panel) _panel->Close();
     });
-    Listen<BattleStateChange>([this](const BattleStateChange& event) {
-        if (event.state == G_GameDefined::BattleState::Look && _panel) _panel->removeFromParent();
+    Listen<BattleStateChange>([this, game](const BattleStateChange& event) {
+        using enum G_GameDefined::BattleState;
+        // Who flies alone has no emotes.
+        const bool isOver =
+            event.state == Look || (event.state == Fly && game->Type() == G_GameDefined::GameTypes::S_Sports);
+        if (isOver && _panel) _panel->removeFromParent();
     });
 }
 

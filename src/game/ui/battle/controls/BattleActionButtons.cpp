@@ -95,7 +95,8 @@ void BattleActionButtons::_OnBrawlerState(const GameBrawlerState& event) {
 
 void BattleActionButtons::_OnPickupItem(const BattlePickupItem& event) {
     if (event.data->item.type == BattleGameDefined::ItemTypes::Bandage) _medikit->SetCount(event.data->item.count);
-    if (event.data->item.type == BattleGameDefined::ItemTypes::Gun) _ShowPan();
+    // After an outage the gun is told again, perhaps to a player who is down.
+    if (event.data->item.type == BattleGameDefined::ItemTypes::Gun && _blink->isVisible()) _ShowPan();
 }
 
 void BattleActionButtons::_Show() {

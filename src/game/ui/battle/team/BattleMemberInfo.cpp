@@ -127,6 +127,7 @@ void BattleMemberInfo::_OnStamina(int stamina) {
 void BattleMemberInfo::_CheckDead() {
     if (!_stateC || !_stateC->HasState(AllStateIndex::Dead)) return;
     _dead->setVisible(true);
+    _stamina->setPercent(0);
     _StopHelp();
 }
 

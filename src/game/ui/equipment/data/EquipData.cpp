@@ -129,7 +129,7 @@ bool EquipData::SendUse(AskOptions options) const {
 }
 
 bool EquipData::IsRise(const record::UserOwnEquip& record) const {
-    return IsQualityLv() || (record.equipId != 0 && record.equipId != Id());
+    return record.equipId == 0 ? IsQualityLv() : record.equipId != Id();
 }
 
 void EquipData::take(const record::UserOwnEquip& record) {

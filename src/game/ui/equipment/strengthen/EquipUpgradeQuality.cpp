@@ -38,6 +38,10 @@ EquipUpgradeQuality::EquipUpgradeQuality(std::shared_ptr<EquipData> equip, std::
     AddClose();
     _AddPanels();
     _AddPrice();
+    // A late reply may raise the piece, and with it the price.
+    keep(_equip->level.bind([this, shown = _equip->Id()](int) {
+        if (_equip->Id() != shown) OnClose();
+    }));
 }
 
 void EquipUpgradeQuality::AddBg(const LocalText& title, Size size) {
