@@ -62,6 +62,7 @@ void Bot::search(int matchMode, int raidsId) {
 void Bot::rest() {
     _wishes.push_back([this] {
         _caller.send(CG_CANCEL_MATCH_MAKING{});
+        _caller.send(CG_LEAVE_TEAM_STATE{});
         _caller.send(CG_LEAVE_SCENE{});
         _inHub = _seeksTable = false;
     });

@@ -38,7 +38,7 @@ public:
     void comeToHub(Vec2 at);
     void goToTable(Vec2 seat);
     void search(int matchMode, int raidsId);
-    // Gives up waiting and leaves the hub.
+    // Gives up waiting, and leaves the team and the hub.
     void rest();
 
     int64_t userId() const { return _caller.userId(); }

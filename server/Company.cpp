@@ -44,6 +44,8 @@ void Company::joinWaiting() {
     constexpr double Hesitation = 2, Discretion = 10;
     Player* self = _bot ? _world.player(_bot->userId()) : nullptr;
     if (self) dress(*self);
+    // Whoever waits comes before a partner who is gone.
+    if (self && isAbandoned(*self) && wish()) _bot->rest();
     if (self && (_world.teams().of(*self) || _world.matches().matchOf(*self))) {
         _wishedAt = Clock::now();
         _engaged = true; // a bot that was invited goes home afterwards too
@@ -62,6 +64,12 @@ void Company::joinWaiting() {
     if (!_bot) _bot = &_hire({.holdsBack = true});
     _engaged = true;
     *_wish ? _bot->search(PairDungeon, *_wish) : _bot->goToTable(_world.hub().freeSeat());
+}
+
+bool Company::isAbandoned(const Player& self) const {
+    const Teams::Team* team = _world.teams().of(self);
+    const auto isThere = [&](const Player* member) { return member != &self && !member->isGone(); };
+    return team && !_world.matches().matchOf(self) && std::ranges::none_of(team->members, isThere);
 }
 
 int Company::countFreePeople() const {

@@ -25,6 +25,8 @@ private:
     // Gives the bot a look of its own, or it would be taken for a newcomer.
     void dress(Player& self);
     void followInvitations();
+    // The player has a partner who is gone.
+    bool isAbandoned(const Player& self) const;
     // The number of people in the village who have no partner.
     int countFreePeople() const;
     // The dungeon that somebody wants a partner for; 0 for the table.

@@ -125,6 +125,8 @@ void Battle::leave(Contender& who) {
     Contender* partner = partnerOf(who);
     _rivals.erase(who.id());
     _contenders.remove_if([&](const Contender& other) { return &other == &who; });
+    // In a siege a helper takes the place: there, clients know partners by their ids.
+    if (partner && _phase == Phase::Waiting && !_options.isSiege && !partner->who.isRival) partner->seats = 2;
     if (partner && partner->isDown()) {
         // With nobody left to help, a downed partner dies.
         hurt(*partner, partner->stay, {.kind = HealthChange::Drain});
@@ -141,7 +143,7 @@ bool Battle::makeRoom(size_t people) {
     const auto isPerson = [](const Contender& who) { return !who.who.isRival; };
     const size_t persons = std::count_if(_contenders.begin(), _contenders.end(), isPerson);
     if (persons + people > static_cast<size_t>(_options.size)) return false;
-    while (_contenders.size() + people > static_cast<size_t>(_options.size)) {
+    while (seatsTaken() + static_cast<int>(people) > _options.size) {
         // The latest computer player that isn't a person's partner.
         const auto dismissed = std::find_if(_contenders.rbegin(), _contenders.rend(), [&](const Contender& who) {
             const Contender* partner = partnerOf(who);
@@ -169,7 +171,7 @@ void Battle::beginCountdown() {
 
 void Battle::fillUp() {
     const bool isLate = _startsAt && Clock::now() >= *_startsAt;
-    while (static_cast<int>(_contenders.size()) < _options.size) {
+    while (seatsTaken() < _options.size) {
         const int team = teamWithRoom();
         const bool completes = std::any_of(_contenders.begin(), _contenders.end(),
                                            [team](const Contender& who) { return who.team == team; });
@@ -180,13 +182,17 @@ void Battle::fillUp() {
     }
 }
 
+int Battle::seatsTaken(std::optional<int> team) const {
+    int taken = 0;
+    for (const Contender& who : _contenders) taken += !team || who.team == *team ? who.seats : 0;
+    return taken;
+}
+
 int Battle::teamWithRoom() const {
     const int places = _options.inPairs ? 2 : 1;
-    for (int team = 0;; ++team) {
-        if (std::count_if(_contenders.begin(), _contenders.end(),
-                          [team](const Contender& who) { return who.team == team; }) < places)
-            return team;
-    }
+    int team = 0;
+    while (seatsTaken(team) >= places) ++team;
+    return team;
 }
 
 // Avoids the names of the other players, or nobody could tell which of the two has fallen.
@@ -231,6 +237,8 @@ void Battle::takeOff() {
 
 void Battle::follow(Contender& who, bool follows) {
     if (leads(who) || who.followsLeader == follows || _phase == Phase::Over) return;
+    // Nobody can follow a leader who has jumped already.
+    if (follows && partnerOf(who)->place != who.place) return;
     who.followsLeader = follows;
     _observer.followed(who);
 }

@@ -161,6 +161,8 @@ public:
 private:
     // Battle.cpp
     void fillUp();
+    // In this team, or in all.
+    int seatsTaken(std::optional<int> team = {}) const;
     int teamWithRoom() const;
     // A name that nobody else in the battle has, as long as there is one.
     std::string nameForRival() const;

@@ -134,7 +134,7 @@ void BattleRoom::tellTeam(const Contender& who, const AnyMessage& message) const
 
 void BattleRoom::leave(Player& player) {
     Contender& self = *seatOf(player)->self;
-    if (!self.isAlive()) settle(*seatOf(player), true);
+    if (!self.isAlive()) self.paid = settle(*seatOf(player), true).players.front().gold;
     const int64_t followed = seatOf(player)->followedId;
     _seats.remove_if([&](const Seat& seat) { return seat.player == &player; });
     tellWatched(followed);

@@ -106,11 +106,12 @@ GC_PVP_GAME_OVER BattleRoom::result(const Contender& who, bool isFinal) const {
         if (member.team != who.team) continue;
         const double end = member.diedAt > 0 ? member.diedAt : Clock::now();
         const int placeGold = result.rank < std::ssize(GoldOfPlace) ? GoldOfPlace[result.rank] : 0;
+        const float earned = payFactorOf(member) * (BaseGold + member.kills * GoldPerKill + placeGold);
         const record::PvpPlayerFinishInfo info{
             .userId = member.id(),
             .nickname = member.who.name,
             .kills = member.kills,
-            .gold = static_cast<int>(payFactorOf(member) * (BaseGold + member.kills * GoldPerKill + placeGold)),
+            .gold = member.paid > 0 ? member.paid : static_cast<int>(earned),
             .score = std::clamp(100.0 - 12 * (result.rank - 1) + 5 * member.kills, 0.0, 100.0),
             .time = static_cast<int>(end - _battle.plane().leftAt),
             .openAirBox = member.airBoxes,
@@ -146,8 +147,10 @@ GC_PVP_GAME_OVER BattleRoom::settle(Seat& seat, bool isFinal) {
 }
 
 void BattleRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
-    // A client that still compares its counts has missed the end.
-    if (!isRunning()) return seat.player->send(settle(seat, true));
+    // A client that still compares its counts has missed the end, of the battle or of its pair.
+    const auto fightsOn = [&](const Contender& who) { return who.team == seat.self->team && who.isAlive(); };
+    const bool isPairOut = _mode == PairBattle && std::ranges::none_of(_battle.contenders(), fightsOn);
+    if (!isRunning() || isPairOut) return seat.player->send(settle(seat, true));
     // A client that is still loading says that it waits, and must not be put back into the plane.
     const bool isLost = digest.sceneState == Waiting && Clock::now() - seat.calledAt > LoadingPatience;
     // A client that comes back into the plane doesn't say whether it has heard the route.

@@ -85,6 +85,9 @@ struct Contender {
     const Rulebook* rules = nullptr;
     Entrant who;
     int team = 0;
+    // In the waiting area. 2 for a player whose partner has left it: nobody takes that place, since a client learns its
+    // team only when it comes.
+    int seats = 1;
     Place place = Place::WaitingArea;
 
     Vec2 from;
@@ -139,6 +142,8 @@ struct Contender {
     int itemsTaken = 0;
     int coins = 0; // out of boxes
     int airBoxes = 0;
+    // The gold of a player who has left after dying; the partner may still win more.
+    int paid = 0;
     float walked = 0;
     double hidden = 0;
 };

@@ -298,7 +298,7 @@ bool ClassicRoom::isMissed(const Seat& seat) const {
 
 void ClassicRoom::showLinks() {
     for (Seat& seat : _seats) {
-        if (!seat.isThere || !isPlaying(seat)) continue;
+        if (!isPlaying(seat)) continue;
         const bool isOnline = !isMissed(seat);
         if (std::exchange(seat.isOnline, isOnline) == isOnline) continue;
         const int64_t id = seat.self->id();

@@ -125,6 +125,8 @@ void ClassicRoom::compare(Seat& seat, const CG_BATTLE_STATE& digest) {
     if (!seat.counts.players.fits(digest.playerState)) {
         syncPlayers(seat);
         syncBuffs(seat, digest.buffIds);
+        // A fallen player who watches the partner may have missed the end, too.
+        if (seat.booked && _battle.options().inPairs) seat.player->send(*seat.result);
     }
     if (!seat.counts.items.fits(digest.itemState)) syncItems(seat);
     const bool hasGas = _battle.gas().step() >= 0;

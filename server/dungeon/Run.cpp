@@ -244,6 +244,7 @@ bool Run::isOnline(const Fighter& fighter) const {
 void Run::watchLinks() {
     for (Fighter& fighter : _fighters) {
         const bool online = isOnline(fighter);
+        if (online) fighter.onlineAt = Clock::now();
         if (std::exchange(fighter.online, online) == online) continue;
         tell(online ? AnyMessage(GC_TEAMMATE_RECONNECT{fighter.id()}) : GC_TEAMMATE_OUTLINE{fighter.id()}, &fighter);
     }

@@ -33,6 +33,8 @@ public:
         double fellAt = 0;
         // What the partner was told of the link.
         bool online = false;
+        // The last moment at which the link was there.
+        double onlineAt = 0;
 
         int exp = 0;
         std::vector<record::Buff> grown;

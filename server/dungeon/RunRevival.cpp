@@ -21,6 +21,8 @@ constexpr float RescueRange = 300;
 // Seconds after which a run with nobody standing ends.
 constexpr double TimeToRevive = 90;
 constexpr double TimeToMourn = 3;
+// A dead fighter waits no longer for a partner without a link, whose player may not come back at all.
+constexpr double TimeToReturn = 60;
 constexpr int ByGems = 1;
 
 } // namespace
@@ -126,7 +128,9 @@ void Run::tendTheFallen() {
             if (fighter.isDead()) ++_playerState;
             tellHp(fighter, 0, 0);
         }
-        lastFall = std::max(lastFall, fighter.hp > 0 ? now : fighter.fellAt);
+        const bool isMissed = partner && partner->online && partner->isDead();
+        const bool stands = fighter.hp > 0 && !(isMissed && now - fighter.onlineAt > TimeToReturn);
+        lastFall = std::max(lastFall, stands ? now : fighter.fellAt);
     }
     if (now - lastFall < (isAlone() ? TimeToRevive : TimeToMourn)) return;
     // A fighter whose client is gone leaves first: the partner is then alone, and may still revive.

@@ -66,8 +66,12 @@ std::vector<int> dungeons() {
     return ids;
 }
 
-// In days since the epoch; so are all moments below.
-double dayAt(const World& world, int64_t second) { return static_cast<double>(second) / world.rules.boardDay; }
+// In days since the epoch; so are all moments below. These days, too, begin at the local midnight.
+double dayAt(const World& world, int64_t second) {
+    const Clock::Calendar at = Clock::calendar(second);
+    const int64_t localSecond = int64_t{dayNumber(second)} * 86400 + at.hour * 3600 + at.minute * 60 + at.second;
+    return static_cast<double>(localSecond) / world.rules.boardDay;
+}
 double today(const World& world) { return dayAt(world, Clock::nowSeconds()); }
 
 int periodAt(const Board& board, double moment) { return board.days ? static_cast<int>(moment / board.days) : 0; }

@@ -161,9 +161,14 @@ void Friends::ask(Player& asker, int64_t userId) {
 
 std::string Friends::agree(Account& account, int64_t askerId) {
     Account* asker = _world.accounts.find(askerId);
+    const int64_t userId = account.info.userId;
+    // A client that accepts again must have missed the answer.
+    if (asker && holds(account.friends, askerId)) {
+        tell(userId, GC_ADD_FRIEND_AGREE{"success", recordOf(*asker)});
+        return {};
+    }
     if (!asker || !holds(account.friendRequests, askerId)) return "InvalidRequest";
     if (isFull(account) || isFull(*asker)) return "FriendsFull";
-    const int64_t userId = account.info.userId;
     std::erase(account.friendRequests, askerId);
     std::erase(asker->friendRequests, userId);
     account.friends.push_back(askerId);

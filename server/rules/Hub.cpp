@@ -79,8 +79,7 @@ Hub::Stroller Hub::createStroller(int index) {
 
 void Hub::tick() {
     for (Player* player : _world.players()) {
-        constexpr double GoneAfter = 30;
-        if (!player->logic && Clock::now() - player->lastHeard > GoneAfter) leave(*player);
+        if (player->isGone()) leave(*player);
     }
     if (_places.empty()) return;
     for (Stroller& stroller : _strollers) {
@@ -141,15 +140,21 @@ void Hub::move(Player& player, const CG_SCENE_MOVE& request) {
 }
 
 void Hub::enter(Player& player, Vec2 at) {
-    leave(player);
-    _places[player.id()] = besides(at);
+    // On a new link, a client enters again where the player stands. Those who see the player notice nothing.
+    if (placeOf(player) != at) {
+        leave(player);
+        _places[player.id()] = besides(at);
+    }
     // A player who has restarted the client is on the way back into the match, and isn't shown to others.
     Matches& matches = _world.matches();
     const bool isPassing = matches.runOf(player) || matches.battleOf(player);
     if (!isPassing) tell(GC_ADD_PLAYER_SCENE{0, {lookOf(player.account, _places.at(player.id()))}}, player.id());
     GC_ADD_PLAYER_SCENE everybody{.isAll = 1};
-    for (const auto& [userId, place] : _places)
-        everybody.players.push_back(lookOf(_world.player(userId)->account, place));
+    // A player who has lost the link, and may be gone, isn't shown to others who come.
+    for (const auto& [userId, place] : _places) {
+        const Player& other = *_world.player(userId);
+        if (other.logic) everybody.players.push_back(lookOf(other.account, place));
+    }
     for (const Stroller& stroller : _strollers) {
         if (!stroller.away && !_places.contains(stroller.account.info.userId))
             everybody.players.push_back(lookOf(stroller.account, stroller.at));

@@ -153,8 +153,6 @@ void Matches::noteLobbies() {
         } else if (isLost(player)) {
             // A player who walks about the hub won't go back to that match, and couldn't get a partner while in it.
             matchOf(player)->leave(player);
-        } else {
-            return;
         }
         // A player who is back home has read the result.
         if (!matchOf(player)) _seats.erase(player.id());

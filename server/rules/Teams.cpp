@@ -52,6 +52,8 @@ void Teams::answerInvitations() {
 
 void Teams::invite(Player& host, int64_t guestId, int gameType) {
     Player* guest = _world.player(guestId);
+    // A client that invites its partner again must have missed the answer.
+    if (const Team* team = of(host); team && guest && team->states.contains(guestId)) return describe(host);
     if (const std::string refusal = refusalOfPair(host, guest); !refusal.empty())
         return host.send(GC_ACCEPT_FRIEND_FAIL{refusal});
     _invitations.insert({host.id(), guestId});

@@ -38,6 +38,11 @@ bool Player::isHeard() const {
     return Clock::now() - lastHeard < SilenceTimeout;
 }
 
+bool Player::isGone() const {
+    constexpr double Patience = 30;
+    return !logic && Clock::now() - lastHeard > Patience;
+}
+
 void Player::send(const AnyMessage& message) {
     world.send(linkOf(message) == MessageChannel::Battle ? battle : logic, message);
 }

@@ -54,6 +54,8 @@ struct Player {
     int64_t id() const { return account.info.userId; }
     // False when nothing has come for a while: a link outlives its client.
     bool isHeard() const;
+    // Has been without a link for so long that nobody expects this player back.
+    bool isGone() const;
     // Uses the link that the message belongs on; without that link it is lost.
     void send(const AnyMessage& message);
 };

@@ -67,6 +67,10 @@ protected:
         }
         FAIL() << "no such item lies there: " << itemId;
     }
+    void defeat(Contender& who) {
+        who.place = Contender::Place::Ground;
+        while (who.isAlive()) battle().hurt(who, 5000, {});
+    }
 };
 
 TEST_F(BattleRules, APartnerWhoseClientHasDiedIsSoonShownAsOffline) {
@@ -199,7 +203,6 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     ASSERT_TRUE(land());
     EXPECT_EQ(battle().contenders().size(), 10u);
 
-    const auto defeat = [&](Contender& who) { battle().hurt(who, 5000, {}); };
     ASSERT_TRUE(playUntil([&] { return battle().contender(bob.userId())->place == Contender::Place::Ground; }, 20));
     defeat(*battle().contender(bob.userId()));
     wait();
@@ -214,7 +217,6 @@ TEST_F(BattleRules, WhoComesWhileOthersWaitFightsWithThemAndWatchesToTheEnd) {
     EXPECT_FALSE(isAnnWatchedWhileBobSees(battle().contenders().back()));
     battle().leave(battle().contenders().back());
     for (Contender& who : battle().contenders()) {
-        who.place = Contender::Place::Ground;
         if (&who != &self()) defeat(who);
     }
     wait();
@@ -230,10 +232,6 @@ TEST_F(BattleRules, TheFallenPartnerOfAPlayerWhoLeavesGetsTheTeamsPlace) {
     enter(PairBattle);
     bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
     ASSERT_TRUE(land());
-    const auto defeat = [&](Contender& who) {
-        who.place = Contender::Place::Ground;
-        while (who.isAlive()) battle().hurt(who, 5000, {});
-    };
     defeat(*battle().contender(bob.userId()));
     const int lastTeam = battle().contenders().back().team;
     for (Contender& who : battle().contenders()) {
@@ -243,6 +241,45 @@ TEST_F(BattleRules, TheFallenPartnerOfAPlayerWhoLeavesGetsTheTeamsPlace) {
     wait();
     EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().overType, 1);
     EXPECT_EQ(bob.heard<GC_PVP_GAME_OVER>().back().rank, 2);
+}
+
+TEST_F(BattleRules, ThePartnersResultNamesWhatAPlayerWhoLeftAfterDyingWasPaid) {
+    Caller& bob = visitor("bob");
+    teamWith(bob);
+    enter(PairBattle);
+    bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
+    ASSERT_TRUE(land());
+    const int64_t before = playerOf(bob).account.info.gold;
+    defeat(*battle().contender(bob.userId()));
+    ask<GC_LEAVE_ROOM>(bob, CG_LEAVE_ROOM{});
+    for (Contender& who : battle().contenders()) {
+        if (who.team != self().team) defeat(who);
+    }
+    wait();
+    const GC_PVP_GAME_OVER result = only<GC_PVP_GAME_OVER>(ann);
+    EXPECT_EQ(result.rank, 1);
+    EXPECT_EQ(result.players.back().gold, playerOf(bob).account.info.gold - before);
+}
+
+TEST_F(BattleRules, WhoMissesTheEndOfThePairIsToldAgainWhileOthersFightOn) {
+    Caller& bob = visitor("bob");
+    teamWith(bob);
+    enter(PairBattle);
+    ASSERT_TRUE(land());
+    defeat(*battle().contender(bob.userId()));
+    defeat(self());
+    wait();
+    ASSERT_GT(battle().teamsLeft(), 1);
+    EXPECT_EQ(ask<GC_PVP_GAME_OVER>(bob, CG_BATTLE_STATE{}).overType, 1);
+}
+
+TEST_F(BattleRules, NobodyTakesThePlaceOfAPartnerWhoLeavesTheWaitingArea) {
+    Caller& bob = visitor("bob");
+    teamWith(bob);
+    enter(PairBattle);
+    ask<GC_LEAVE_ROOM>(bob, CG_LEAVE_ROOM{});
+    ASSERT_TRUE(land());
+    EXPECT_EQ(battle().partnerOf(self()), nullptr) << "the player would take that partner for an enemy";
 }
 
 TEST_F(BattleRules, WhoMissedTheAnswerCanStillLeaveTheLeader) {
@@ -255,6 +292,11 @@ TEST_F(BattleRules, WhoMissedTheAnswerCanStillLeaveTheLeader) {
     bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
     wait();
     EXPECT_TRUE(battle().contender(bob.userId())->followsLeader) << "as a client that comes back shows it";
+    leaves();
+    self().place = Contender::Place::Ground;
+    bob.send(CG_AUTO_FOLLOW_JUMP{1});
+    wait();
+    EXPECT_FALSE(battle().contender(bob.userId())->followsLeader) << "the leader has jumped already";
 }
 
 TEST_F(BattleRules, NoRivalIsCalledLikeAPlayer) {

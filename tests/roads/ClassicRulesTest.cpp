@@ -1,3 +1,4 @@
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/chat/ChatMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/move/MoveMessages.h"
@@ -56,11 +57,11 @@ protected:
         ann.send(CG_GET_USER_ADDITION{}); // as only the first generation's lobby does
         MatchRules::enter(mode);
     }
-    Caller& enterWithBob() {
+    Caller& enterWithBob(int mode = PairBattle) {
         Caller& bob = visitor("bob");
         for (Caller* caller : {&ann, &bob}) caller->send(CG_GET_USER_ADDITION{});
         teamWith(bob);
-        enter(PairBattle);
+        enter(mode);
         return bob;
     }
     Battle& battle() override { return world().matches().classicOf(playerOf(ann))->battle(); }
@@ -304,8 +305,8 @@ TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
     battle().hurt(self(), self().hp, {});
     ASSERT_TRUE(playUntil([&] { return !ann.heard<GC_GAME_OVER>().empty(); }, 1));
     EXPECT_EQ(only<GC_GAME_OVER>(ann).overType, 0) << "the partner fights on";
-    ann.inbox.clear();
-    onlooker.emplace(ann);
+    forgetNews();
+    play(0.2); // until the new onlooker counts right
     for (Contender& who : battle().contenders()) {
         if (who.team != self().team && who.isAlive()) {
             who.place = Contender::Place::Ground;
@@ -327,6 +328,10 @@ TEST_F(ClassicRules, WhoFallsBeforeThePartnerWinsGetsTheWholeOfBoth) {
             << "the gun has risen two ranks";
     }
     EXPECT_EQ(again.gold, own.gold);
+
+    // So does a player whose link broke as the partner won.
+    const CG_BATTLE_STATE lost{.sceneState = 2, .playerState = NetworkManager::Outdated};
+    EXPECT_EQ(ask<GC_GAME_OVER>(ann, lost).rank, 1);
 }
 
 TEST_F(ClassicRules, WhoLeavesAFightingPartnerGetsWhatTheResultSaid) {
@@ -375,6 +380,7 @@ TEST_F(ClassicRules, APartnerWhoIsHomeSeesTheTrophiesOfTheOther) {
 
 TEST_F(ClassicRules, APartnerWhoseClientHasDiedIsSoonShownAsOffline) {
     Caller& bob = enterWithBob();
+    expectToMiss(bob); // his client is still loading
     bob.send(CG_REAL_ADD_TO_BATTLE{bob.userId()});
     ASSERT_TRUE(land());
     expectToMiss(bob);
@@ -429,6 +435,13 @@ TEST_F(ClassicRules, APairStandsAgainstTenWaves) {
     EXPECT_EQ(deeds.at(static_cast<size_t>(Deed::Adventure)), 1);
     EXPECT_TRUE(playerOf(ann).account.boards.scores.empty()) << "no ranking could name the computer's helper";
     EXPECT_EQ(onlooker->corrections, 0);
+}
+
+TEST_F(ClassicRules, AHelperTakesThePlaceOfAPartnerWhoLeavesBeforeTheSiege) {
+    Caller& bob = enterWithBob(PairSiege);
+    ask<GC_LEAVE_ROOM>(bob, CG_LEAVE_ROOM{});
+    ASSERT_TRUE(land());
+    EXPECT_TRUE(battle().partnerOf(self()));
 }
 
 TEST_F(ClassicRules, WhoComesBackFallenIsToldOfTheWaitAndTheWave) {

@@ -2,7 +2,9 @@
 
 #include <ctime>
 
+#include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
 #include "engine/Clock.h"
+#include "game/tables/RankDefined.h"
 #include "server/rules/Payments.h"
 #include "tests/roads/RulesTest.h"
 
@@ -37,6 +39,14 @@ TEST_F(DatesTest, DaysBeginAtMidnightAndAtFiveWhateverTheirLength) {
                 ASSERT_EQ(Clock::calendar(Clock::nowSeconds() + secondsToMidnight()).hour, 0);
             }
         }
+    }
+}
+
+TEST_F(DatesTest, TheDayOfTheRankingsEndsAtMidnight) {
+    for (const char* zone : {"EST5", "NZST-12"}) {
+        useZone(zone);
+        const auto board = ask<GC_RANK_LIST>(visitor("ann"), CG_RANK_LIST{1, RankTypes::DailyBattleVictory, 0, 0, 11});
+        EXPECT_NEAR(board.resetTime, secondsToMidnight(), 2) << zone;
     }
 }
 

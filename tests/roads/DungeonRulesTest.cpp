@@ -443,6 +443,15 @@ TEST_F(DungeonRules, WhoIsLeftBehindKeepsTheRevives) {
     EXPECT_GT(self().hp, 0);
 }
 
+TEST_F(DungeonRules, TheDeadWaitAMinuteForAPartnerWhoStaysAway) {
+    const Bot& partner = enterWith({.rescues = false, .fights = false, .clumsiness = 0});
+    // As with a player who still reads the last run's result.
+    world().player(partner.userId())->battle = 0;
+    fell(ann.userId());
+    EXPECT_TRUE(waitUntil([&] { return run().isAlone(); }, 70));
+    EXPECT_EQ(ask<GC_RESPAWN>(ann, CG_NEWWATCH_SOLO_REVIVE{}).errMsg, "");
+}
+
 TEST_F(DungeonRules, ANewLoginGoesBackIntoTheFight) {
     enter();
     Caller& again = stranger();

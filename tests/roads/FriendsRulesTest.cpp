@@ -31,6 +31,8 @@ TEST_F(FriendsRules, AFriendshipIsAskedForAcceptedKeptAndEnded) {
     EXPECT_EQ(ask<GC_APPLY_FRIEND_LIST>(bob, CG_APPLY_FRIEND_LIST{}).applyList.size(), 1u);
     EXPECT_EQ(ask<GC_ADD_FRIEND_AGREE>(bob, CG_ADD_FRIEND_AGREE{ann.userId()}).errMsg, "success");
     EXPECT_EQ(only<GC_ADD_FRIEND_AGREE>(ann).friend_.friendId, bob.userId());
+    // The answer may have been lost.
+    EXPECT_EQ(ask<GC_ADD_FRIEND_AGREE>(bob, CG_ADD_FRIEND_AGREE{ann.userId()}).errMsg, "success");
 
     const std::pair<int64_t, const char*> refusals[] = {
         {bob.userId(), "AlreadyFriends"}, {ann.userId(), "InvalidRequest"}, {77, "PlayerNotFound"}};

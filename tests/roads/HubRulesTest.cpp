@@ -44,6 +44,19 @@ TEST_F(HubRules, PlayersSeeEachOtherComeWalkAndGo) {
     EXPECT_EQ(only<GC_SCENE_MOVE>(ann).x, 900);
     EXPECT_TRUE(bob.heard<GC_SCENE_MOVE>().empty());
     EXPECT_EQ(only<GC_PLAYER_LEAVE_SCENE>(ann).userId, bob.userId());
+
+    // Ann may not come back. When she does, whoever came meanwhile sees her, and the others notice nothing.
+    Caller& cy = walker("cy");
+    world().cut(MessageChannel::Logic, &playerOf(ann));
+    Caller& dan = walker("dan");
+    EXPECT_EQ(only<GC_ADD_PLAYER_SCENE>(dan).players.size(), 2u + world().rules.strollers);
+    ann.connect();
+    ask<GC_RECONNECT>(ann, CG_RECONNECT{ann.token()});
+    const Vec2 place = *world().hub().placeOf(playerOf(ann));
+    ann.send(CG_SCENE_MOVE{1, place.x, place.y});
+    wait();
+    EXPECT_EQ(dan.heard<GC_ADD_PLAYER_SCENE>().back().players.at(0).userId, ann.userId());
+    EXPECT_TRUE(cy.heard<GC_PLAYER_LEAVE_SCENE>().empty());
 }
 
 TEST_F(HubRules, StrollersKeepClearOfTheWalls) {
@@ -179,6 +192,8 @@ TEST_F(HubRules, TwoWhoInviteEachOtherNeedOneAnswer) {
     EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_ACCEPT_INVITED_MATCH{bob.userId()}).partnerInfos.size(), 2u);
     EXPECT_TRUE(ann.heard<GC_ACCEPT_FRIEND_FAIL>().empty());
     EXPECT_TRUE(bob.heard<GC_REFUSE_INVITED_MESSAGE>().empty());
+    // On a mended link, the client repeats what may have been lost.
+    EXPECT_EQ(ask<GC_ACCEPT_FRIEND_INFO>(ann, CG_INVITE_PLAYER_MATCH{bob.userId()}).partnerInfos.size(), 2u);
 }
 
 TEST_F(HubRules, WhoIsLeftAtTheTableGetsTheNextPartner) {
@@ -312,6 +327,21 @@ TEST_F(HubRules, NobodyIsLedIntoARunThatThePartnerHasLeftAgain) {
     EXPECT_FALSE(world().matches().runOf(playerOf(bob)));
     EXPECT_EQ(playerOf(bob).account.unfinishedRun.raidsId, 0);
     EXPECT_TRUE(world().matches().isHome(playerOf(bob))) << "for the next battle in a pair";
+}
+
+TEST_F(HubRules, WhoComesHomeJustAsTheRunGoesOnAloneIsFreeForABattle) {
+    Caller &ann = walker("ann"), &bob = walker("bob");
+    team(ann, bob);
+    ann.send(CG_MATCH_MAKING{PairDungeon, 0, 0, FirstDungeon});
+    wait(4);
+    playerOf(bob).battle = 0;
+    bob.send(CG_SCENE_MOVE{1, Hub::Entrance.x, Hub::Entrance.y});
+    auto& run = *world().matches().runOf(playerOf(ann));
+    run.hurt(*run.fighter(ann.userId()), 100000, -1);
+    ASSERT_TRUE(waitUntil([&] { return !world().matches().runOf(playerOf(bob)); }, 70));
+    bob.send(CG_SCENE_MOVE{0, Hub::Entrance.x + 50, Hub::Entrance.y});
+    wait();
+    EXPECT_TRUE(world().matches().isHome(playerOf(bob)));
 }
 
 TEST_F(HubRules, ASearchOutlivesItsLinkButNotItsClient) {

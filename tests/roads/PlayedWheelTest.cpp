@@ -54,7 +54,7 @@ TEST_F(PlayedWheel, ThePurseShowsWhatTheServerPaidWhateverIsMadeOfAPrize) {
             tap("三倍奖励");
             ASSERT_TRUE(waitUntil([&] { return player()->account.wheels.tripled != 0; }, 3));
             world().cut(MessageChannel::Logic, player());
-            await("Tap to close", 15);
+            wait(6); // on the new link the client asks again
         } else {
             switches().repeat("GC_TABLE_REWARD_BY_ADV");
             tap("三倍奖励");

@@ -1,6 +1,7 @@
 #include "tests/support/MatchTest.h"
 
 #include "app/manager/EventManager.h"
+#include "app/manager/NetworkState.h"
 #include "app/messages_cn/reconnect/ReconnectMessages.h"
 #include "app/utility/UserInfo.h"
 #include "game/prefab/body/Bodies.h"
@@ -13,6 +14,7 @@ bool TestGame::HasBrawler(int64_t userId) const { return EntityManager::GetBrawl
 CG_BATTLE_STATE TestGame::SyncData() const { return {.raidsLevel = level}; }
 
 MatchTest::MatchTest() : link(FakeTransport::install()) {
+    NetworkState::markLinkUp();
     MVC::CreateQueue(G_GameDefined::MsgHead::Controller);
     UserInfo::setUserId(OwnUserId);
     Globe::set<GameObject>(game);

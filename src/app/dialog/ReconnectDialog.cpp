@@ -48,3 +48,8 @@ void ReconnectDialog::showSign() {
 void ReconnectDialog::hideSign() {
     if (Scene* scene = Director::runningScene()) scene->removeChildByName(SignName);
 }
+
+bool ReconnectDialog::isWaiting() {
+    const Scene* scene = Director::runningScene();
+    return scene && (scene->childByName(MarkerName) || scene->childByName(SignName));
+}

@@ -12,4 +12,7 @@ public:
     // Only the spinner: the server is late with an answer, but the link may be fine.
     static void showSign();
     static void hideSign();
+
+    // The link is being restored, or the server is late with an answer.
+    static bool isWaiting();
 };

@@ -178,7 +178,7 @@ bool NetworkManager::isSessionLost() { return state().isReopened && !UserInfo::g
 
 void NetworkManager::tellReconnected() {
     if (!std::exchange(state().isReopened, false)) return;
-    // Waiting messages go last: one may start a search, which would end if the lobby then asked for its match.
+    // Waiting messages go last: one may start a search, and the hub would take the answer about it for a second one.
     EventManager::dispatchEvent(GameReConnect{});
     runWaitingSends();
 }

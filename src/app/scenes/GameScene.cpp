@@ -25,6 +25,7 @@
 #include "app/model/player/Player.h"
 #include "app/model/player/PlayerGear.h"
 #include "app/model/player/PlayerMovement.h"
+#include "app/scenes/MainScene.h"
 #include "app/ui/Layout.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Audio.h"
@@ -302,6 +303,7 @@ void GameScene::receiveSynEquip(const GC_SYN_EQUIP& sync) {
 
 void GameScene::receiveDisconnect() {
     if (DataManager::isGameOver() || _isResultShown) return;
+    MainScene::AskForMatch(); // it may still run, if only the link was silent
     DialogManager::openDialog<DisconnectDialog>({.type = DisconnectType::gameover});
 }
 

@@ -90,7 +90,7 @@ void GameScene::awaitResult() {
     if (_isResultShown) return;
     after(AnswerTime, [this] {
         if (_isResultShown || DataManager::isGameOver()) return;
-        SendCG_LEAVE_ROOM({.roomId = GameManager::getRoomId()});
+        NetworkManager::sendAsyncMessage(CG_LEAVE_ROOM{.roomId = GameManager::getRoomId()});
         after(AnswerTime, [] { EventManager::dispatchEvent(REPLACE_TO_MAINSCENE{}); });
     });
 }

@@ -130,6 +130,7 @@ void LobbyTeam::receiveLeaveTeam(const GC_LEAVE_TEAM_STATE& message) {
 void LobbyTeam::receiveLeaderChange(const GC_LEADER_CHANGE& message) {
     for (TeamMember& member : team()) member.isCaptain = member.userId == message.userId;
     DataManager::gameModeData().isCaptain = message.userId == UserInfo::getUserId();
+    DataManager::gameModeData().isAllMemberReadyBegan = readinessOf(team());
     dispatchEvent(REFRESH_MAIN_BIG_BUTTON{});
     refreshMembers();
 }

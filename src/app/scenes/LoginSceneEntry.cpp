@@ -297,6 +297,8 @@ void LoginScene::_OnReceiveGiveUp(const GC_GIVEUP_LAST_RAIDS& reply) {
     if (_step != Step::GivingUp) return;
     _step = Step::Settling;
     LoadingSign::close();
+    // The server had settled the run before the link broke, and that answer is lost.
+    if (reply.raidsId == 0) return _GoToMainScene();
     const auto settlement = MainOverView::Create(
         {.players = {{.equipIds = reply.pickUpEquips, .weaponInfos = reply.pickUpWeaponInfos, .gold = reply.addGold}},
          .rank = reply.levelId,

@@ -140,7 +140,8 @@ void MainScene::_ListenForMatches() {
     pushEventListener<GC_USER_ADDITION>([this] { _isWelcomed = true; });
     pushEventListener<GameReConnect>([this] {
         if (!_isWelcomed) askForLobby();
-        LobbyReplies::catchUp();
+        // A farewell to the last match may have waited for the link, and has to come first.
+        after(0, &LobbyReplies::catchUp);
     });
 }
 

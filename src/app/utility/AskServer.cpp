@@ -29,7 +29,9 @@ struct Question {
 // The state of all questions that have this kind of reply.
 struct Ask {
     bool waiting = false;
-    bool isLookedUp = false; // the owned things have been asked for since, and may already include what the reply gives
+    // Everything owned has been asked for since, and may already include what the reply gives; or a later question has
+    // been answered first, and the balances in this reply are older.
+    bool isOutdated = false;
     AskOptions options;
     std::function<void()> send;
     std::function<void()> claim; // asks again, unless the server has booked it
@@ -89,6 +91,12 @@ void dropLost(Ask& ask) {
     std::erase_if(ask.questions, [](const Question& asked) { return asked.askedAt < Clock::now() - LatestAnswer; });
 }
 
+// The replies to earlier questions that are still waiting come out of turn.
+void noteAnswered(const Question& question) {
+    for (auto& [replyName, ask] : asks())
+        ask.isOutdated |= ask.waiting && ask.questions.back().askedAt < question.askedAt;
+}
+
 void receiveReply(std::string_view replyName, const void* reply) {
     Ask& ask = asks()[replyName];
     dropLost(ask);
@@ -98,6 +106,7 @@ void receiveReply(std::string_view replyName, const void* reply) {
     const auto found = std::find_if(ask.questions.rbegin(), ask.questions.rend(), isAnswered);
     if (found == ask.questions.rend()) return;
     if (found == ask.questions.rbegin() && ask.waiting) endWait(ask);
+    noteAnswered(*found);
     const AskServer::Handler handler = std::move(found->handler);
     ask.questions.erase(std::next(found).base());
     handler(reply);
@@ -134,7 +143,7 @@ bool AskServer::ask(std::string_view replyName, std::function<void()> send, Hand
     if (!ask.listener.connected())
         ask.listener = EventManager::listen(replyName, [=](const void* reply) { receiveReply(replyName, reply); });
     ask.waiting = true;
-    ask.isLookedUp = false;
+    ask.isOutdated = false;
     if (options.mark && options.tries > 1) {
         AskOptions next = options;
         --next.tries;
@@ -168,7 +177,7 @@ bool AskServer::isAwaited(std::string_view replyName) {
 }
 
 void AskServer::noteLookUp() {
-    for (auto& [replyName, ask] : asks()) ask.isLookedUp = ask.waiting;
+    for (auto& [replyName, ask] : asks()) ask.isOutdated = ask.waiting;
 }
 
 void AskServer::noteLookedUp() {
@@ -178,7 +187,7 @@ void AskServer::noteLookedUp() {
 bool AskServer::isOverdue(std::string_view replyName, Comes comes) {
     const auto ask = asks().find(replyName);
     if (ask == asks().end()) return false;
-    if (ask->second.waiting) return ask->second.isLookedUp;
+    if (ask->second.waiting) return ask->second.isOutdated;
     dropLost(ask->second);
     return !ask->second.questions.empty() || comes == Comes::AsReply;
 }

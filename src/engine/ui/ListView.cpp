@@ -7,6 +7,11 @@ std::shared_ptr<ListView> ListView::create(Size viewSize, float margin, Directio
 ListView::ListView(Size viewSize, float margin, Direction direction)
     : ScrollView(viewSize, direction), _margin(margin) {}
 
+void ListView::pushItems(const std::vector<std::shared_ptr<Node>>& items) {
+    for (const auto& item : items) _items.push_back(container().addChild(item));
+    arrange();
+}
+
 void ListView::insertItem(std::shared_ptr<Node> item, size_t index) {
     _items.insert(_items.begin() + std::min(index, _items.size()), container().addChild(std::move(item)));
     arrange();

@@ -12,6 +12,8 @@ public:
 
     // An item takes as much room as its size says. Indexes count from 0.
     void pushItem(std::shared_ptr<Node> item) { insertItem(std::move(item), _items.size()); }
+    // Quicker than one after the other: every change arranges the whole list anew.
+    void pushItems(const std::vector<std::shared_ptr<Node>>& items);
     void insertItem(std::shared_ptr<Node> item, size_t index);
     void removeItem(size_t index);
     void removeAllItems();

@@ -305,7 +305,8 @@ void BattleGameModule::SendLeaveRoom() {
     EventManager::dispatchEvent(BattleGameExit{});
 }
 
-void BattleGameModule::SendFinishNow() { SendCG_LEAVE_ROOM({.roomId = _roomId}); }
+// If the link is down, the message waits for it; otherwise the lobby would lead back into the match.
+void BattleGameModule::SendFinishNow() { NetworkManager::sendAsyncMessage(CG_LEAVE_ROOM{.roomId = _roomId}); }
 
 // --- Its parts.
 

@@ -261,7 +261,8 @@ void GameModule::SendFinishNow() {
 
 void GameModule::SendLeaveRoom() {
     logInfo("[GameModule] 请求离开房间: {}", _roomId);
-    SendCG_LEAVE_ROOM({.roomId = _roomId});
+    // If the link is down, this waits for it; otherwise the lobby would lead back into the match.
+    NetworkManager::sendAsyncMessage(CG_LEAVE_ROOM{.roomId = _roomId});
     Director::replaceScene(LoadGameScene::create());
 }
 

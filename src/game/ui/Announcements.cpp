@@ -7,8 +7,10 @@
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
 #include "app/manager/NetworkManager.h"
+#include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/scenes/LoadGameScene.h"
+#include "app/scenes/LoadScene.h"
 #include "app/scenes/LoginScene.h"
 #include "app/utility/UserInfo.h"
 #include "engine/Director.h"
@@ -46,6 +48,18 @@ void noteServerClosing(const GC_SERVER_CLOSING& notice) {
     if (!Announcements::isInMatch()) Announcements::showServerClosing();
 }
 
+// The login is a part of the first loading scene.
+bool isLoading() {
+    const Scene* scene = Director::runningScene();
+    return dynamic_cast<const LoadScene*>(scene) || dynamic_cast<const LoadGameScene*>(scene);
+}
+
+// Each lobby shows invitations itself. It gets one that came while it was loading as soon as it begins.
+void keepInvitation(const GC_RECEIVE_INVITE_FRIEND_MATCH& invitation) {
+    if (!isLoading() || Director::isReplacingScene()) return;
+    Modules::get<Waiting>().cards.push_back([invitation] { EventManager::dispatchEvent(invitation); });
+}
+
 void showSalvage(const EQUIPS_SALVAGED& salvage) {
     std::vector<RewardEntry> rewards;
     if (salvage.gold > 0) rewards.push_back({.itemType = ItemType::GOLD, .count = salvage.gold});
@@ -65,6 +79,7 @@ void Announcements::listen() {
     using EventManager::addEventListener;
     Modules::keep(addEventListener<GC_OTHER_SIDE_LOGIN>(showLoginElsewhere));
     Modules::keep(addEventListener<GC_SERVER_CLOSING>(noteServerClosing));
+    Modules::keep(addEventListener<GC_RECEIVE_INVITE_FRIEND_MATCH>(keepInvitation));
     Modules::keep(addEventListener<EQUIPS_SALVAGED>(showSalvage));
     Modules::keep(addEventListener<WEAPON_UPGRADED>([](const WEAPON_UPGRADED& event) {
         showInLobby([hero = *event.weapon] { Popup::Enqueue(HeroLvUpDialog::Create(hero)); });
@@ -85,7 +100,7 @@ void Announcements::showSessionLost() {
 
 void Announcements::showInLobby(std::function<void()> show) {
     // A scene that leaves, or only loads the next one, would take the card with it.
-    const bool isLeaving = Director::isReplacingScene() || dynamic_cast<LoadGameScene*>(Director::runningScene());
+    const bool isLeaving = Director::isReplacingScene() || isLoading();
     if (!isInMatch() && !isLeaving) return show();
     Modules::get<Waiting>().cards.push_back(std::move(show));
 }

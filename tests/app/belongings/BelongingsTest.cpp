@@ -8,6 +8,7 @@
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/DataTables.h"
 #include "app/messages_cn/Plausible.h"
+#include "app/messages_cn/equip/EquipMessages.h"
 #include "app/messages_cn/items/ItemsMessages.h"
 #include "app/messages_cn/login/LoginMessages.h"
 #include "app/messages_cn/playerinfo/PlayerinfoMessages.h"
@@ -110,6 +111,17 @@ TEST_F(BelongingsTest, APurchaseThatIsUnderWayWhenADayBeginsIsNotCountedTwice) {
     frames(2);
     EXPECT_EQ(camp().getFlagArray().at(1)->number.get(), 1);
     EXPECT_EQ(sent<CG_GET_USER_PACKAGE>().size(), 2u) << "if it wasn't, the next package brings it";
+}
+
+TEST_F(BelongingsTest, ABalanceFromBeforeALaterPurchaseIsNotShown) {
+    askServer<GC_STRENG_EQUIP>(CG_STRENG_EQUIP{}, [] {});
+    wait(1);
+    askServer<GC_BUY_ITEM>(CG_BUY_ITEM{}, [] {});
+    deliver(GC_BUY_ITEM{.curGold = 50});
+    deliver(GC_STRENG_EQUIP{.gold = 90});
+    frames(2);
+    EXPECT_EQ(UserInfo::getUserGold(), 50);
+    EXPECT_EQ(sent<CG_GET_PLAYER_INFO>().size(), 1u) << "it finds out by itself";
 }
 
 TEST_F(BelongingsTest, ARewardThatNobodyAskedForIsAlsoBookedOnceWhenItComesTwice) {

@@ -72,11 +72,20 @@ TEST_F(LoginEntry, AnUnfinishedRunIsSettledOnceAndClosingLeadsToTheLobby) {
     logIn(reply(6001002, 3));
     deliver(GC_HAS_NO_MATCHING{});
     EXPECT_EQ(sent<CG_GIVEUP_LAST_RAIDS>().size(), 1u);
-    for (int i = 0; i < 2; ++i) deliver(GC_GIVEUP_LAST_RAIDS{.giveUp = 1, .addGold = 40, .pickUpEquips = {-1}});
+    for (int i = 0; i < 2; ++i)
+        deliver(GC_GIVEUP_LAST_RAIDS{.giveUp = 1, .addGold = 40, .pickUpEquips = {-1}, .raidsId = 6001002});
     wait(3);
     EXPECT_GT(sent<CG_GET_PLAYER_INFO>().size(), 0u) << "the gold is in the purse";
     EXPECT_EQ(findAll("x40").size(), 1u);
     tap("agree");
+    frames(2);
+    EXPECT_TRUE(inLobby());
+}
+
+TEST_F(LoginEntry, ARunWhoseSettlementWasLostWithTheLinkIsNotShownAsAnEmptyOne) {
+    logIn(reply(6001002, 3));
+    deliver(GC_HAS_NO_MATCHING{});
+    deliver(GC_GIVEUP_LAST_RAIDS{.giveUp = 1}); // to the repeated request
     frames(2);
     EXPECT_TRUE(inLobby());
 }

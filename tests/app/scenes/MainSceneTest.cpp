@@ -98,6 +98,9 @@ TEST_F(MainSceneTest, TheTeamSaysWhoKeepsItFromStarting) {
         EXPECT_EQ(mode.isCaptain, isCaptain);
         EXPECT_EQ(sent<CG_CHANGE_MATCH_MODLE>().size(), isCaptain ? 1u : 0u);
     }
+    deliver(pair(Hazel, 0));
+    deliver(GC_LEADER_CHANGE{Self});
+    EXPECT_EQ(DataManager::gameModeData().isAllMemberReadyBegan, 2);
     deliver(GC_LEAVE_TEAM_STATE{.userId = Self, .reason = 1});
     EXPECT_TRUE(toasted("you_kicked_out"));
     ASSERT_EQ(DataManager::teamMembersInfo().size(), 1u);
@@ -123,14 +126,16 @@ TEST_F(MainSceneTest, ASearchEndsByItselfUnlessTheMatchIsOnItsWay) {
 
 TEST_F(MainSceneTest, ANewLinkAsksForWhatWasMissed) {
     EventManager::dispatchEvent(GameReConnect{});
-    EXPECT_EQ(sentNames(),
-              (Names{"CG_GET_BOX_INFO_MESSAGE", "CG_GET_USER_ADDITION", "CG_GET_SHOPPING_ITEMS", "CG_MATCHING_STATE"}))
-        << "the server has to know the lobby first";
+    EXPECT_EQ(sentNames(), (Names{"CG_GET_BOX_INFO_MESSAGE", "CG_GET_USER_ADDITION", "CG_GET_SHOPPING_ITEMS"}));
+    frames();
+    EXPECT_EQ(sentNames().back(), "CG_MATCHING_STATE") << "the server has to know the lobby first";
     deliver(GC_GET_BOX_INFO_MESSAGE{});
     deliver(GC_USER_ADDITION{});
     clearSent();
     EventManager::dispatchEvent(GameReConnect{});
-    EXPECT_EQ(sentNames(), Names{"CG_MATCHING_STATE"}) << "or the sign-ins would come up once more";
+    EXPECT_TRUE(sentNames().empty()) << "or the sign-ins would come up once more";
+    frames();
+    EXPECT_EQ(sentNames().back(), "CG_MATCHING_STATE");
 }
 
 // The dialogs open one after the other, and a reply that a page has asked for opens none.

@@ -141,16 +141,18 @@ void FriendChatLayer::initListViewData() {
     if (_emptyTip) _emptyTip->setVisible(false);
     constexpr float SpacerHeight = 120;
     if (!listView->items().empty()) listView->removeItem(listView->items().size() - 1);
-    while (_shownLines < history.size()) _AddLine(history[_shownLines++]);
-    listView->pushItem(Node::create({listView->width(), SpacerHeight}));
+    Nodes rows;
+    while (_shownLines < history.size()) _AddLine(rows, history[_shownLines++]);
+    rows.push_back(Node::create({listView->width(), SpacerHeight}));
+    listView->pushItems(rows);
     listView->after(0, [list = listView] { list->jumpToBottom(); });
 }
 
-void FriendChatLayer::_AddLine(const PrivateChat& chat) {
+void FriendChatLayer::_AddLine(Nodes& rows, const PrivateChat& chat) {
     const int64_t time = secondsOf(chat.sendTime);
     const std::optional<int64_t> last = std::exchange(_listSendTime, time);
-    if (last && time - *last > QuietTime) listView->pushItem(createTimeRow(listView->width(), time));
-    listView->pushItem(_CreateRow(chat));
+    if (last && time - *last > QuietTime) rows.push_back(createTimeRow(listView->width(), time));
+    rows.push_back(_CreateRow(chat));
 }
 
 std::shared_ptr<Node> FriendChatLayer::_CreateRow(const PrivateChat& chat) const {

@@ -36,7 +36,7 @@ private:
     void _AddFriend();
     void _AddList();
     void _AddInputBar();
-    void _AddLine(const PrivateChat& chat);
+    void _AddLine(std::vector<std::shared_ptr<Node>>& rows, const PrivateChat& chat);
     std::shared_ptr<Node> _CreateRow(const PrivateChat& chat) const;
     void _Send();
     void _OnSent(const SEND_CHAT_MESSAGE_OVER& event);

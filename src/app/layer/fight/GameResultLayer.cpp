@@ -9,6 +9,7 @@
 #include "app/layer/weapon/view/RankProgressBar.h"
 #include "app/manager/EventManager.h"
 #include "app/manager/GameManager.h"
+#include "app/manager/NetworkManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/messages_cn/MessageJson.h"
 #include "app/messages_cn/coteriepartner/CoteriepartnerMessages.h"
@@ -277,7 +278,8 @@ void GameResultLayer::showBackButton() {
 }
 
 void GameResultLayer::_OnClickBack() {
-    SendCG_LEAVE_ROOM({.roomId = GameManager::getRoomId()});
+    // If the link is down, this waits for it; otherwise the lobby would lead back into the match.
+    NetworkManager::sendAsyncMessage(CG_LEAVE_ROOM{.roomId = GameManager::getRoomId()});
     if (UserInfo::getCups() >= CupsForBattles) GetGuideInstance().SaveFinish(GuideDefined::Types::GoToSports);
     // The answer may not arrive, because nothing watches its link any more.
     after(AnswerTime, [] { EventManager::dispatchEvent(REPLACE_TO_MAINSCENE{}); });

@@ -67,8 +67,10 @@ void PromotionPage::moveToEnd(int number) {
 
 void PromotionPage::revealRow(int number) {
     const Node* row = rowOf(number);
-    const float foot = row ? _list->container().height() - row->boundingBox().y : 0;
-    if (foot > _list->distance() + _list->height()) _list->reveal(*row);
+    if (!row) return;
+    const float foot = _list->container().height() - row->boundingBox().y;
+    const float view = _list->distance();
+    if (foot - row->height() < view || foot > view + _list->height()) _list->reveal(*row);
 }
 
 void PromotionPage::clearRows() {

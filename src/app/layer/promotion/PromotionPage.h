@@ -29,7 +29,7 @@ protected:
     void setRow(int number, const PromotionRow& row);
     bool hasRow(int number) const { return rowOf(number) != nullptr; }
     void moveToEnd(int number);
-    // Scrolls down to it, unless it is in view.
+    // Scrolls to it, unless it is in view.
     void revealRow(int number);
     void clearRows();
 

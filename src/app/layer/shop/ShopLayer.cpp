@@ -46,6 +46,7 @@ std::shared_ptr<Node> createWelcome() {
 ShopLayer::ShopLayer() : ShopPage(Columns().right) {
     addChild(PageFrame::create("shop", [] { G_ViewManager::Pop(); }), -1);
     fill();
+    updateHint();
     _sections->jumpToTop();
     if (std::exchange(DataManager::showShopTag(), false)) scrollToGem();
 }

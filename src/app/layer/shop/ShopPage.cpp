@@ -35,6 +35,7 @@ bool sells(const GC_SHOPPING_ITEMS& list, int shopId) {
 ShopPage::ShopPage(const Rect& column) : _sections(createSections(column)) {
     addChild(_sections, column.origin());
     _emptyHint = addChild(label("ShopIsEmpty", Style::Body, column.width), column.center());
+    _emptyHint->setVisible(false); // nobody knows before the list has come
     pushEventListener<ADD_SHOP_BUY_DIALOG>(this, &ShopPage::receiveAddShopBuyDialog);
     pushEventListener<REMOVE_SHOP_BUY_DIALOG>([this] { receiveRemoveShopBuyDialog(); });
     pushEventListener<GC_SHOPPING_ITEMS>(this, &ShopPage::receiveList);
@@ -47,6 +48,7 @@ void ShopPage::receiveList(const GC_SHOPPING_ITEMS& list) {
     DataManager::setShopDataTable(list);
     const ShopScrollView::Place before = _wanted.tag ? std::exchange(_wanted, {}) : _sections->place();
     fill();
+    updateHint();
     _sections->returnTo(before);
     if (!_buyDialog || sells(list, _buyDialog->shopId())) return;
     receiveRemoveShopBuyDialog();

@@ -30,6 +30,8 @@ protected:
     void addSection(const std::shared_ptr<ShopMassiveData>& section);
     // Shows all sections; called again for every new list. The section that the player is reading stays in view.
     virtual void fill() = 0;
+    // Says that the shop is empty, if it is.
+    void updateHint();
     // The next list opens at this section.
     void beginAt(int title) { _wanted = {title}; }
     // Removes the sections that a purchase or the clock has ended.
@@ -39,7 +41,6 @@ protected:
 
 private:
     void receiveList(const GC_SHOPPING_ITEMS& list);
-    void updateHint();
     void receiveAddShopBuyDialog(const ADD_SHOP_BUY_DIALOG& event);
     void receiveRemoveShopBuyDialog();
 

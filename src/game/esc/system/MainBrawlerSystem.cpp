@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "app/events/LinkEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/events/PlayerEvents.h"
 #include "app/layer/Toast.h"
@@ -113,6 +114,7 @@ MainBrawlerSystem::MainBrawlerSystem() : BaseSystem("MainBrawlerSystem"), _root(
     _Listen(&MainBrawlerSystem::_OnExpression);
     _events += EventManager::addEventListener<GC_PLAYER_LEAVE_SCENE>(
         [this](const GC_PLAYER_LEAVE_SCENE& message) { _Remove(message.userId); });
+    _events += EventManager::addEventListener<GameReConnect>(this, &MainBrawlerSystem::_EnterAnew);
     _events += EventManager::addEventListener<ForceChange>([this](const ForceChange& change) {
         if (BrawlerPrefab* self = _Self()) self->Data().SetPower(change.newForce);
     });
@@ -195,6 +197,16 @@ void MainBrawlerSystem::_OnAddPlayers(const GC_ADD_PLAYER_SCENE& message) {
         NameChange(message.players);
     }
     AddBrawlerArray(message.players);
+}
+
+// While the link was down, others came, walked and left, and the server may have taken the player out of the hub.
+void MainBrawlerSystem::_EnterAnew() {
+    BrawlerPrefab* self = _Self();
+    if (!self) return;
+    const Vec2 at = self->Point().Get();
+    SendCG_SCENE_MOVE({.isFirst = 1, .x = at.x, .y = at.y});
+    // Whoever enters is put beside those who stand there.
+    SendCG_SCENE_MOVE({.isFirst = 0, .x = at.x, .y = at.y});
 }
 
 void MainBrawlerSystem::_OnMove(const GC_SCENE_MOVE& message) {

@@ -49,6 +49,7 @@ private:
     void _Remove(int64_t userId);
 
     void _OnAddPlayers(const GC_ADD_PLAYER_SCENE& message);
+    void _EnterAnew();
     void _OnMove(const GC_SCENE_MOVE& message);
     void _OnSetWeapon(const GC_SET_USER_WEAPON& reply);
     void _OnSetHero(const GC_SET_USER_HERO& reply);

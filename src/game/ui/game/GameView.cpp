@@ -1,5 +1,6 @@
 #include "game/ui/game/GameView.h"
 
+#include "app/manager/NetworkManager.h"
 #include "app/messages_cn/prepare/PrepareMessages.h"
 #include "app/messages_cn/pvebattle/PvebattleMessages.h"
 #include "game/dungeon/GameModule.h"
@@ -25,6 +26,7 @@ void GameView::OnEnterContext(const ViewArgs& args) {
 // A run that was given up stands still until its result comes, and a broken link can lose either message.
 void GameView::_AwaitResult(GameModule& game) {
     if (game.IsRuning() || game.OverData() || ViewRoute::current().IsActive("GameNextLoadView")) return;
+    if (NetworkManager::isSessionLost()) return; // the result comes with the link
     if (++_secondsWaited == ResultPatience) return game.SendLeaveRoom();
     if (_secondsWaited % SecondsBetweenRequests == 0) SendCG_FINISH_NOW();
 }

@@ -1,6 +1,7 @@
 #include "app/layer/promotion/PromotionLayer.h"
 
 #include "app/layer/promotion/PromotionDataManager.h"
+#include "app/layer/promotion/SignDayState.h"
 #include "app/scenes/MainScene.h"
 #include "app/utility/UserInfo.h"
 #include "game/ui/main/ViewManager.h"
@@ -84,6 +85,19 @@ TEST_F(PromotionLayerTest, ADayIsClaimedOnceHoweverOftenItIsTapped) {
     EXPECT_TRUE(shown("Received"));
     tap("claim1");
     EXPECT_EQ(sent<CG_GET_ONE_ROOKIE_REWARD>().size(), 1u);
+}
+
+// On Monday the page may still be scrolled to Sunday.
+TEST_F(PromotionLayerTest, TheDayThatIsDueComesIntoView) {
+    open();
+    list({Weekly});
+    for (const int due : {7, 1}) {
+        std::vector<record::EventReward> days(7, {SignDayState::NotDue, {{.id = 2, .count = 5}}});
+        days[due - 1].state = SignDayState::Claimable;
+        deliver(GC_PERDAY_EVENT{1, days});
+        wait(0.1f);
+        EXPECT_TRUE(shown(fmt::format("claim{}", due)));
+    }
 }
 
 TEST_F(PromotionLayerTest, AClaimWithoutAnAnswerAsksHowThingsStandAndCanBeRepeated) {

@@ -85,6 +85,16 @@ TEST_F(ShopTest, TheServersPagesBecomeSections) {
     EXPECT_TRUE(ShopDataManager::formatData(nullptr).rightData.empty());
 }
 
+TEST_F(ShopTest, TheShelvesAreCalledEmptyOnlyOnceTheListHasCome) {
+    G_ViewManager::Push(ShopView::Create());
+    wait(0.3f);
+    EXPECT_FALSE(shown("ShopIsEmpty"));
+    deliver(GC_SHOPPING_ITEMS{});
+    EXPECT_TRUE(shown("ShopIsEmpty"));
+    deliver(GC_SHOPPING_ITEMS{{page(5, {offer(Types::Gold, 30303, 10)})}});
+    EXPECT_FALSE(shown("ShopIsEmpty"));
+}
+
 TEST_F(ShopTest, CardsStandInThreeColumnsAndFewerInTheMiddle) {
     struct Case {
         size_t cards;

@@ -73,6 +73,8 @@ TEST_F(EquipmentPageTest, WearingSwapsThePiecesOnceTheServerAgrees) {
     EXPECT_TRUE(isOpen("EquipmentMainView"));
     EXPECT_EQ(find("power")->shownText(), "900");
     ASSERT_EQ(icons().size(), 1u);
+    deliver(GC_ADD_EQUIP_ENTITY{{piece("late", WhiteHood)}});
+    EXPECT_EQ(icons().size(), 2u) << "a mail's gift may come after the player";
     openPiece(1);
     EXPECT_TRUE(shown("#main_force_down.png")) << "the former piece lies in the new one's cell";
 }

@@ -71,7 +71,10 @@ void AutoTeamPrefab::_Listen() {
     listen<GC_LEAVE_TEAM_STATE>(this, showAlone);
     listen<GC_ACCEPT_FRIEND_INFO>(this, [this, showAlone](const GC_ACCEPT_FRIEND_INFO& team) {
         if (team.partnerInfos.size() == 2) return _Show(Caption::Complete);
-        if (_shown == Caption::Complete) showAlone(); // the partner left while the link was down
+        if (_shown == Caption::Idle) return;
+        // While the link was down, the partner may have left, and the player may have lost the seat.
+        showAlone();
+        if (_inArea) takeSeat();
     });
 }
 

@@ -17,7 +17,7 @@
 
 namespace {
 constexpr Size MemberNameRoom{103, 44}; // a long name takes two lines
-constexpr Vec2 NewsPlace{-40, -104};    // below the longest name
+constexpr Vec2 NewsPlace{-40, -144};    // below the longest name and the countdown
 constexpr int FullStamina = 1000;
 
 std::string heroPicture(int heroId) { return fmt::format("#head_round_10000{}.png", heroId); }

@@ -423,6 +423,7 @@ void EquipModule::_OnReceiveMailAddEquip(const GC_ADD_EQUIP_ENTITY& reply) {
         _Keep(record);
     }
     _UpdateCounts();
+    EventManager::dispatchEvent(EquipmentReload{});
 }
 
 void EquipModule::_OnReceiveSteelProps(const GC_ONEKEYCLEAREQUIP_INFO& reply) {

@@ -10,6 +10,7 @@
 #include "engine/NineSlice.h"
 #include "game/dungeon/GameGuideModule.h"
 #include "game/dungeon/GameModule.h"
+#include "game/prefab/brawler/BrawlerTeam.h"
 #include "game/prefab/brawler/data/BrawlerData.h"
 #include "game/prefab/map/exp/MapAllExp.h"
 #include "game/tables/GameData.h"
@@ -108,7 +109,7 @@ void GameInfoView::_AddLeaveButton() {
 
 void GameInfoView::_AskToLeave() {
     if (!_game->IsRuning() || _game->OverData() || Popup::Count() > 0) return;
-    askPlayer({.text = _game->IsMultiMode() ? "ExitGameTips" : "DungeonLeaveText",
+    askPlayer({.text = _game->GetTeam().Count() > 1 ? "ExitGameTips" : "DungeonLeaveText",
                .onYes = [game = _game] { game->SendFinishNow(); },
                .title = "DungeonLeaveTitle",
                .yes = "leave",

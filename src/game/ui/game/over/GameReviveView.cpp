@@ -1,5 +1,6 @@
 #include "game/ui/game/over/GameReviveView.h"
 
+#include "app/dialog/ReconnectDialog.h"
 #include "app/events/GameEvents.h"
 #include "app/events/VideoEvents.h"
 #include "app/layer/Toast.h"
@@ -80,7 +81,8 @@ void GameReviveView::_AddWays(Node& panel) {
 }
 
 void GameReviveView::_OnUpdate(float dt) {
-    if (!_isWatching) _timeLeft -= dt;
+    // Without a link nothing could be bought.
+    if (!_isWatching && !ReconnectDialog::isWaiting()) _timeLeft -= dt;
     if (_timeLeft <= 0) return _GiveUp();
     const float total = G_ClientConfig::values().RespawnDelay;
     _ring->setPercent(100 * _timeLeft / total);
