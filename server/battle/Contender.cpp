@@ -46,9 +46,9 @@ float Contender::speed() const {
     constexpr float Crawling = 80;
     if (place == Place::Parachute) return Gliding;
     if (isDown()) return Crawling;
+    if (buff(BuffIds::Trapped)) return 0;
     float factor = (who.isMonster ? 0.7f : 1) + gearValue(BattleGameDefined::ItemTypes::Shoes);
     if (buff(BuffIds::Shoes)) factor += 0.5f;
-    if (buff(BuffIds::Trapped)) factor -= 1;
     if (const Buff* slowed = buff(BuffIds::Slowed)) factor -= static_cast<float>(slowed->value) / 100;
     const BattleGun& held = arms(weapon());
     factor += held.sumOf(GunTrait::Hurries) / 100;

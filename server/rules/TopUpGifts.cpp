@@ -38,7 +38,8 @@ std::vector<record::Rewards> give(Player& player, const record::Reward& gift) {
 
 void listGifts(Player& player, const CG_GET_FIRSTEXCHANGE_INFO&) {
     const std::string now = std::to_string(Clock::nowSeconds()); // the gifts don't expire
-    player.send(GC_GET_FIRSTEXCHANGE_INFO{.isexchange = player.account.promotions.toppedUp,
+    player.send(GC_GET_FIRSTEXCHANGE_INFO{.isnewplayer = player.account.info.isNewPlayer,
+                                          .isexchange = player.account.promotions.toppedUp,
                                           .showtime = now,
                                           .servertime = now,
                                           .fristexchangelist = giftDays(player.account)});

@@ -1,5 +1,7 @@
 #include "varogame/BackView.h"
 
+#include <algorithm>
+
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -25,8 +27,9 @@ BackView::BackView(const LocalText& title, TapHandler onBack) {
     const auto plate = Sprite::create("#view_back.png");
     plate->setSize(PlateSize);
     plate->addChild(Sprite::create("#back.png"), Vec2{ArrowX, Height / 2});
-    _title = plate->addChild(label(title, Style::Title, TitleWidth),
+    _title = plate->addChild(label(title, {40, Colors::White, 3, Colors::Black}),
                              {.at = Vec2{TitleX, Height / 2}, .anchor = Anchor::Left});
+    _title->setScale(std::min(1.f, TitleWidth / _title->width()));
 
     _button = addChild(UIButton::create(std::move(onBack)),
                        {.at = Vec2{Director::safeArea().x, top}, .anchor = Anchor::TopLeft, .name = "back"});

@@ -3,6 +3,7 @@
 #include "engine/NineSlice.h"
 #include "game/Enums.h"
 #include "varogame/ButtonFactory.h"
+#include "varogame/DialogFrame.h"
 #include "varogame/Look.h"
 
 namespace {
@@ -49,7 +50,11 @@ void BuyNumberDialog::initNumberBtn() {
     _priceRow = _bg->addChild(Node::create(), Vec2{_cx, _cy + PriceRowY});
 }
 
-void BuyNumberDialog::initBottomOne() { _priceRow = _bg->addChild(Node::create(), Vec2{_cx, _cy + SinglePriceY}); }
+void BuyNumberDialog::initBottomOne() {
+    const Vec2 place{_cx, _cy + SinglePriceY};
+    _bg->addChild(NineSlice::create("#public_white_fillet.png", {200, 40}), place)->setColor(DialogFrame::Panel);
+    _priceRow = _bg->addChild(Node::create(), place);
+}
 
 void BuyNumberDialog::addStepButton(const LocalText& text, float x, float width, std::string_view name, int change) {
     const auto step = [this, change] { setCount(std::clamp(_count + change, 1, _maxCount)); };

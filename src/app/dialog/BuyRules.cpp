@@ -40,7 +40,8 @@ void buyByGem(const BuyDialog& dialog, int64_t price) {
 void buyByGold(BuyDialog& dialog, int64_t price) {
     if (UserInfo::getUserGold() >= price) return requestPurchase(dialog.id(), 1);
     offerShop(ItemType::GOLD, [buying = Weak<BuyDialog>(&dialog)] {
-        if (buying) buying->closeCallback();
+        // A shop that was open already lies below the dialog. A new one hides it until the player comes back.
+        if (buying && buying->isVisibleAll()) buying->closeCallback();
     });
 }
 

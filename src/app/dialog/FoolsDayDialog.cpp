@@ -1,7 +1,6 @@
 #include "app/dialog/FoolsDayDialog.h"
 
 #include "app/events/InventoryEvents.h"
-#include "app/manager/DialogManager.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "varogame/ButtonFactory.h"
@@ -14,8 +13,13 @@ FoolsDayDialog::FoolsDayDialog(Data) : EventDialog("bg_foolsday.png", "#pb_ui_tc
                   {.at = _bgSize.at({0.7f, 0.15f}), .name = "skin"});
 }
 
+void FoolsDayDialog::closeCallback() {
+    Control::muteClick();
+    EventDialog::closeCallback();
+}
+
 void FoolsDayDialog::showSkin() {
     constexpr int Joker = 100074;
-    DialogManager::closeDialog(this);
+    closeCallback();
     EventManager::dispatchEvent(SHOW_SKIN_LAYER{.skinId = Joker});
 }

@@ -7,6 +7,8 @@ class FoolsDayDialog : public EventDialog {
 public:
     explicit FoolsDayDialog(Data data = {});
 
+    void closeCallback() override;
+
 private:
     void showSkin();
 };

@@ -42,7 +42,7 @@ Size NoviceSignDialog::sizeOf(int day) const { return day == HeroDay ? HeroTile 
 void NoviceSignDialog::addReward(Node& tile, int day, const record::BoxItem& item) {
     if (day != HeroDay) return SignInBoard::addReward(tile, day, item);
     const auto hero = tile.addChild(Sprite::create(fmt::format("#role_{}.png", item.id)),
-                                    {.at = tile.size().center() - Vec2{0, 18}, .scale = 0.58f});
+                                    {.at = tile.size().center(), .scale = 0.58f});
     const int state = _items[day - 1].state;
     if (state == Received || state == Missed) hero->setOpacity(128);
 }

@@ -11,7 +11,7 @@ constexpr Size PolicyPanel{840, 370};
 constexpr Size PolicyView{870, 370};
 constexpr float PolicyBottom = 80;
 constexpr float PolicyLeft = 45;
-constexpr float PolicyTop = 12;
+constexpr float PolicyTop = 5;
 } // namespace
 
 PrivacyDialog::PrivacyDialog(DialogData data) : BaseDialog(std::move(data)) {

@@ -57,6 +57,7 @@ void GameManager::setGameState(GAME_STATE gameState) {
     state().frame = 0;
     resetRoster(gameState == GAME_STATE_FIGHT);
     if (gameState == GAME_STATE_MAIN) {
+        cleanDamageRecord();
         cleanAnimationCatch();
         setHeartMode(HeartMode::tcp);
         Audio::stopAllEffects();

@@ -131,9 +131,9 @@ void LoadGameScene::OnFMessage_Complete() {
 }
 
 std::vector<std::string> LoadGameScene::_Sheets() const {
-    std::vector<std::string> sheets{"ui_public"};
     const bool isLobby = _target == Target::Hub || _target == Target::MainScene;
-    std::ranges::copy(isLobby ? LoadScene::lobbySheets() : classic::MatchScene::sheets(), std::back_inserter(sheets));
+    std::vector<std::string> sheets = isLobby ? LoadScene::lobbySheets() : classic::MatchScene::sheets();
+    sheets.emplace_back("ui_public");
     if (_target == Target::MainScene)
         sheets.insert(sheets.end(), {"ui_main_layer", "ui_profile", "ui_sales", "ui_gifts"});
     if (_target == Target::GameGuideScene) sheets.insert(sheets.end(), {"ui_guide", "ui_main"});

@@ -170,7 +170,7 @@ void LoginScene::_OnCheckShowPrivacy() {
                  6),
              text("了解详细信息。如果你同意，请点击下面按钮开始接受我们的服务。")},
             0, Align::Left),
-        {.at = Vec2{-290, 128}, .anchor = Anchor::TopLeft});
+        {.at = Vec2{-290, 100}, .anchor = Anchor::TopLeft});
     dialog->AddAgreeButton("同意", [this](Dialog& self) { _OnClickAgree(self); });
     dialog->AddCustomBackButton(ButtonFactory::createNormalGrayLabelButton({262, 82}, "不同意"),
                                 [this](Dialog& self) { _OnClickIgnore(self); });

@@ -61,8 +61,9 @@ std::shared_ptr<UINumbericalLabel> MainTopUI::addPurse(const Purse& purse) {
     };
     _own->addChild(ButtonFactory::pictureButton("#main_top_bg.png", explain), Vec2{purse.boardX, 0});
     _own->addChild(Sprite::create(purse.icon), {.at = Vec2{purse.iconX, 0}, .scale = 0.75f});
-    const auto number = _own->addChild(UINumbericalLabel::create({.size = 24, .number = purse.amount}),
-                                       {.at = Vec2{purse.numberX, 0}, .anchor = Anchor::Right});
+    const auto number =
+        _own->addChild(UINumbericalLabel::create({.font = NumberFont, .size = 26, .number = purse.amount}),
+                       {.at = Vec2{purse.numberX, 0}, .anchor = Anchor::Right});
     number->shrinkToWidth(NumberRoom);
     number->setTimes(1, 0.05f);
     number->enabelScaleAction(1.4f, 0.1f);

@@ -59,7 +59,8 @@ void walkTo(const BattleBrawlerPrefab& prefab, Vec2 target) {
     }
     if (!lineC->Append(position, target)) return;
     auto& moveC = *prefab.GetComponent<component::Move>();
-    moveC.speed = moveC.maxSpeed + moveC.buffSpeed;
+    // A player held by a trap still has to be shown where he was caught.
+    moveC.speed = moveC.maxSpeed > 0 ? moveC.maxSpeed + moveC.buffSpeed : moveC.baseSpeed;
 }
 
 } // namespace

@@ -91,8 +91,9 @@ void BattleBrawlerManager::_SendSalvage(int64_t userId, bool isStart) {
 
 void BattleBrawlerManager::_OnReceiveSalvage(const GC_PVP_SUPPORT_PARTNER& message) {
     constexpr int Stopped = 0, Started = 1;
+    if (!message.errMsg.empty()) return logInfo("[BattleBrawlerManager] no rescue: {}", message.errMsg);
     const Player info(message.player.playerCombatInfo);
-    BattleBrawlerPrefab* prefab = message.errMsg.empty() ? Get(info.userId) : nullptr;
+    BattleBrawlerPrefab* prefab = Get(info.userId);
     if (!prefab) return;
     auto& states = *prefab->GetComponent<component::StateSender>();
     if (!states.HasState(AllStateIndex::Dying)) return;

@@ -14,7 +14,7 @@ void BattleTeamModule::SetData(const GC_SWITCH_TO_BATTLE_GROUND& data) {
     _order.clear();
     for (const record::PartnerInfo& partner : data.partnerInfos) {
         const bool isLeader = partner.userId == data.leaderId;
-        logInfo("[BattleTeamModule] {}: {}", isLeader ? "队长" : "队员", partner.userId);
+        logInfo("[BattleTeamModule] {}: {} {}", isLeader ? "队长" : "队员", partner.nickname, partner.userId);
         if (_members.insert_or_assign(partner.userId, Member{{partner}, isLeader}).second)
             _order.push_back(partner.userId);
     }

@@ -1,5 +1,6 @@
 #include "game/battle/GunManager.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "app/events/BattleEvents.h"
@@ -33,7 +34,7 @@ float GunManager::wholeSpeed(float speed) {
 
 void GunManager::UpdateMoveSpeed(component::Move& moveC) {
     constexpr float CrawlSpeed = 80;
-    const float factor = 1 + moveC.shoesSpeed + moveC.buffSpeed;
+    const float factor = std::max(0.f, 1 + moveC.shoesSpeed + moveC.buffSpeed);
     const bool isDown = moveC.Entity()->Get<component::StateSender>()->HasState(AllStateIndex::Dying);
     moveC.maxSpeed = isDown ? CrawlSpeed : wholeSpeed((moveC.baseSpeed - moveC.gunSpeed) * factor);
     if (moveC.speed > 0) moveC.speed = moveC.maxSpeed;

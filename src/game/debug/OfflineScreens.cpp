@@ -103,6 +103,7 @@ void InitDebugData() {
     const GC_REQUEST_LOGIN login = builtInLogin();
     LoginReply::storeBasics(login);
     LoginReply::storeDetails(login);
+    UserInfo::setIsValidate(false);
     DataManager::setGameModelType(1);
     Director::replaceScene(GameScene::Create());
 }

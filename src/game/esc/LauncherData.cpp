@@ -94,7 +94,8 @@ std::optional<ElementData> readLaser(const Json& entry) {
                           .w = entry["w"].asFloat(),
                           .h = entry["h"].asFloat(),
                           .speedRad = entry["speedRad"].asFloat(),
-                          .scaleTo = {scaleTo["duration"].asFloat(), scaleTo["scale"].asFloat(1)}};
+                          .scaleTo = {scaleTo["duration"].asFloat(), scaleTo["scale"].asFloat(1)},
+                          .tipRadius = entry["explode"]["r"].asFloat()};
 }
 
 ElementData readWarn(const Json& entry) {

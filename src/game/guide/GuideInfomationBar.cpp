@@ -44,7 +44,7 @@ GuideInfomationBar::GuideInfomationBar() {
 
 void GuideInfomationBar::_AddPanel() {
     _panel = addChild(Node::create(), Vec2{PanelSize.width / 2 + 12, Director::center().y + 170});
-    _panel->addChild(plate(PanelSize, Colors::Black.withAlpha(160)));
+    _panel->addChild(plate(PanelSize, Palette::shade()));
     _panel->addChild(Sprite::create("#ui_guide_bg3.png"), Vec2{-68, 0});
     _panel->addChild(Sprite::create("#ui_guide_light.png"), Vec2{-28, 15});
     _panel->addChild(label("引\n导", BadgeStyle, 40), Vec2{-70, 0});

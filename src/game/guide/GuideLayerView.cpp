@@ -1,10 +1,10 @@
 #include "game/guide/GuideLayerView.h"
 
-#include "app/utility/UserInfo.h"
 #include "engine/Actions.h"
 #include "engine/Sprite.h"
 #include "game/ControllerMessages.h"
 #include "game/guide/GuideLayerViewData.h"
+#include "game/ui/main/MainViewModule.h"
 #include "game/utility/SceneRoots.h"
 
 namespace {
@@ -36,7 +36,7 @@ void GuideLayerView::addToScene() {
 void GuideLayerView::UpdateView() {
     const auto& guide = GuideLayerViewData::getInstance();
     const auto step = GuideLayerViewData::guideDisposition(guide.getGuideStep());
-    const auto place = step.pos2 && !UserInfo::getIsValidate() ? step.pos2 : step.pos;
+    const auto place = step.pos2 && !MainViewModule::get().ValidateComplete() ? step.pos2 : step.pos;
     if (place) _lit->setPosition(*place);
     _bBox->setSize(step.size == Size{} ? UsualLight : step.size);
     _lit->setVisible(step.mandatory);

@@ -7,6 +7,7 @@
 #include "game/shooting/ShootingTest.h"
 #include "game/shooting/ShootingTestModule.h"
 #include "varogame/Look.h"
+#include "varogame/UIBMLabel.h"
 #include "varogame/UIButton.h"
 
 struct ShootingDebugLayer::ValueRow {
@@ -33,11 +34,12 @@ std::shared_ptr<UIButton> panelButton(const char* face, Size size, const LocalTe
 // A number with its two buttons. `change` returns the next number to show.
 void addCounter(Node& panel, Vec2 place, float first, Size button, float reach,
                 std::function<float(float shown, int direction)> change) {
-    const auto number = panel.addChild(label(shortNumber(first), {22}), place);
+    const auto number = panel.addChild(UIBMLabel::Create({.text = shortNumber(first), .font = NumberFont}),
+                                       {.at = place, .scale = 0.5f});
     const auto shown = std::make_shared<float>(first);
     const auto press = [=](int direction) {
         *shown = change(*shown, direction);
-        number->setMyString(shortNumber(*shown));
+        number->Set(shortNumber(*shown));
     };
     panel.addChild(panelButton(MinusFace, button, ReadyText("-"), 28, [=] { press(-1); }), place - Vec2{reach, 0});
     panel.addChild(panelButton(PlusFace, button, ReadyText("+"), 28, [=] { press(1); }), place + Vec2{reach, 0});

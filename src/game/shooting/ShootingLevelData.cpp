@@ -1,5 +1,6 @@
 #include "game/shooting/ShootingLevelData.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "app/utility/TextTools.h"
@@ -32,9 +33,11 @@ std::vector<ShootingLevelData::Segment> readRoute(const std::string& route) {
         const auto numbers = readNumbers(piece, '_', 3);
         if (!numbers) return {};
         const ShootingLevelData::Segment segment{numbers->at(0) / 100, numbers->at(1), numbers->at(2)};
-        if (segment.move == 0 || segment.move > 1 || segment.speed == 0) return {};
+        if (segment.speed == 0) return {};
         segments.push_back(segment);
     }
+    // Such a figure would never leave the start.
+    if (std::ranges::none_of(segments, [](const auto& segment) { return segment.move > 0; })) return {};
     return segments;
 }
 } // namespace

@@ -55,7 +55,7 @@ ShootingLvInfoList::ShootingLvInfoList() {
     const auto title = addChild(NineSlice::create("#shooting_title_bg.png", {302, 43}), TitlePlace);
     const TextStyle style{20, Colors::White, 1, Color(28, 84, 195)};
     title->addChild(label("敌人", style, 90), title->size().center() - Vec2{105, 0});
-    title->addChild(label("胜利奖励", style, 180), title->size().center() + Vec2{45, 0});
+    title->addChild(label("胜利奖励", style, 170), title->size().center() + Vec2{65, 0});
     _cells = addChild(Node::create());
     ReLoad();
 }

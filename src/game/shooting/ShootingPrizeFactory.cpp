@@ -9,7 +9,7 @@ std::shared_ptr<Node> ShootingPrizeFactory::CreateLevelPrize(const record::Rodeo
     constexpr float Height = 26, TextRoom = 140;
     const std::string_view picture = ShootingDefined::TicketPicture(data.rewardItemType);
     if (picture.empty()) {
-        logError("[ShootingPrizeFactory] no prize of type {}", data.rewardItemType);
+        logError("ShootingPrizeFactory.CreateLevelPrize(data) fail! (not find type: {})", data.rewardItemType);
         return nullptr;
     }
     const auto prize = Node::create();

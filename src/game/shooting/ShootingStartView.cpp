@@ -17,7 +17,7 @@ ShootingStartView::ShootingStartView(std::function<void()> onStart) : _onStart(s
 void ShootingStartView::_AddTries() {
     constexpr Size Bar{262, 42};
     constexpr float BarY = -105, TextRoom = 186;
-    addChild(plate(Bar, {14, 40, 32}), Vec2{0, BarY});
+    addChild(plate(Bar, Palette::shade()), Vec2{0, BarY});
     const auto tries =
         addChild(label("", {30}, TextRoom), {.at = Vec2{-102, BarY}, .anchor = Anchor::Left, .name = "tries"});
     keep(G_ShootingVM().leftTimes.watch([tries](int left) { tries->setStringByKey("剩余次数: {1}", {left}); }));

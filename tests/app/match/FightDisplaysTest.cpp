@@ -133,6 +133,20 @@ TEST_F(FightDisplaysTest, PhrasesOfPartnersOutOfViewStandBesideTheirHeads) {
     picture("classic_partners");
 }
 
+TEST_F(FightDisplaysTest, AfterAnEmoteTheKeyHasToWaitAsTheButtonDoes) {
+    GameManager::setGameMode(4);
+    put<classic::FightInfoEmotes>(*put<classic::FightInfoPartners>());
+    const auto opens = [this] {
+        press(Key::Enter);
+        return shown("chatMsg1");
+    };
+    EXPECT_TRUE(opens());
+    tap("chatMsg1");
+    EXPECT_FALSE(opens());
+    wait(3);
+    EXPECT_TRUE(opens());
+}
+
 TEST_F(FightDisplaysTest, OnlyATeamAtHomeHasPhrasesBesideItsDances) {
     const auto heads = put<classic::FightInfoPartners>();
     for (const auto& [mode, overseas, hasPhrases] : {std::tuple{4, "", true}, {4, "yes", false}, {3, "", false}}) {

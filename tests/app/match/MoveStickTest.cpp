@@ -18,8 +18,10 @@ TEST_F(MoveStickTest, MovesThePlayerOnAsSoonAsNothingHoldsHimAnyMore) {
         wait(0.5F);
         return me.Movement().CurrPos().x > from + 50;
     };
+    Input::keyChanged({.key = Key::A, .pressed = true});
     Input::keyChanged({.key = Key::D, .pressed = true});
-    EXPECT_TRUE(walks());
+    EXPECT_TRUE(walks()) << "the later one of two opposite keys counts";
+    Input::keyChanged({.key = Key::A, .pressed = false});
     for (const int buff : {BuffType::noMove, BuffType::frozen}) {
         const classic::BuffRecord record{.buffId = buff, .buffType = buff, .effectId = 1};
         me.Effects().addBuffEffect(record);

@@ -104,7 +104,7 @@ TEST_F(BattlePlayerTest, BuffsChangeTheSpeedUntilTheyRunOutAndARepeatRenewsThem)
     EXPECT_FALSE(buffs.Push({.buffId = 0}));
     EXPECT_EQ(moveC.maxSpeed, 450);
     buffs.Push({.buffId = Clamp});
-    EXPECT_EQ(moveC.maxSpeed, 150);
+    EXPECT_EQ(moveC.maxSpeed, 0);
 
     buffs.OnUpdate(2);
     EXPECT_FALSE(buffs.Push({.buffId = SpeedShoes}));

@@ -1,5 +1,6 @@
 #include "app/events/LobbyEvents.h"
 #include "app/messages_cn/login/LoginMessages.h"
+#include "app/utility/GameInfo.h"
 #include "app/utility/UserInfo.h"
 #include "game/ControllerMessages.h"
 #include "game/guide/GuideInfomationBar.h"
@@ -43,6 +44,7 @@ TEST_F(StepGuideTest, TheRecordIsSavedWithEachGroup) {
 }
 
 TEST_F(StepGuideTest, AMandatoryStepLetsOnlyTheLitControlBeTouched) {
+    GameInfo::setNeedValidate(true);
     int taps = 0;
     const auto cover = show(UIButton::create([&] { ++taps; }), {.at = Director::center()});
     cover->initNode(Node::create(Director::size()));

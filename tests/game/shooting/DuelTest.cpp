@@ -20,7 +20,7 @@ constexpr RodeoInfo level(int canBiHit = 1) {
             .bulletRange = 20,
             .bulletSpeed = 1000,
             .attackScope = "76:96",
-            .moveRoute = "30_0.5_700,62_0.4_450,100_0_600",
+            .moveRoute = "0_0.1_700,30_0.5_700,62_0.4_450,110_0_600",
             .rewardItemType = 27,
             .rewardItemNum = 10,
             .canBiHit = canBiHit};
@@ -253,6 +253,7 @@ TEST_F(DuelTest, AStartWithoutAPlayableDuelOpensTheCurtainAgain) {
         with([](RodeoInfo& info) { info.moveRoute = ""; }),
         with([](RodeoInfo& info) { info.moveRoute = "40_1"; }),
         with([](RodeoInfo& info) { info.moveRoute = "100_0_0"; }),
+        with([](RodeoInfo& info) { info.moveRoute = "0_1_500"; }),
         with([](RodeoInfo& info) { info.attackScope = "76"; }),
     };
     openRange();

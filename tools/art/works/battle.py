@@ -169,11 +169,11 @@ def explosion(t):
     return c
 
 
-def plane_shadow():
-    """The shadow of the plane that brings an air drop, flying right."""
+def parachute_shadow():
+    """The shadow of an air drop, flying right."""
     c = Canvas(300, centred=True)
     with c.layer(0.3):
-        c.put(aeroplane, size=290, turn=90).tinted(INK)
+        c.put(parachute_symbol, size=290, turn=90, parachute=6001).tinted(INK)
     return c
 
 
@@ -183,7 +183,7 @@ def field(sheet, bombs):
     with plane.at(scale=3):
         aeroplane(plane)
     sheet["airplane"] = plane
-    sheet["map_airdrop_umbrella"] = plane_shadow()
+    sheet["map_airdrop_umbrella"] = parachute_shadow()
     for number in (1, 2, 3):
         c = Canvas(200, 110)
         with c.at(100, 76, squash=-1 if number == 2 else 1):

@@ -44,7 +44,7 @@ def make(out):
     sheet["ui_light"] = corner
     sheet["flashbang_bg"] = Canvas(190, 110).flat(box(0, 0, 190, 110), WHITE)
     sheet["flashbang_center"] = Canvas(160, centred=True).glow(0, 0, 78, fade(light(SKY), 0.9), core=0.4)
-    sheet["event_chicken"] = panel(420, 120, NAVY, GOLD).put(symbols.exclamation, 360, 60, 64, colour=GOLD)
+    sheet["event_chicken"] = panel(420, 200, NAVY, GOLD).put(symbols.exclamation, 360, 100, 64, colour=GOLD)
     sheet["pb_chat_fold_btn"] = Canvas(50, 104).solid(box(-20, 3, 66, 96, 16), NAVY, 4)
     sheet["pb_chat_fold_arrow"] = icon(symbols.arrow, 30, heading=270)
     sheet["ui_tips_box_d"] = Canvas(44, centred=True).solid(poly(-10, -14, 16, 0, -10, 14, r=3), GOLD, 3)

@@ -34,10 +34,10 @@ BuyOpenTimesDialog::BuyOpenTimesDialog(MMainFragmentBox& box) : _box(box) {
 
 void BuyOpenTimesDialog::_OnClickBuy() {
     const int64_t left = UserInfo::getUserGem() - _box.Price();
-    if (left < 0) {
-        DialogManager::showDialog(ShopTipDialog::CreateOpenGems());
-    } else if (_buy && _buy()) {
-        UserInfo::setUserGem(left); // the reply brings the server's balance
-    }
+    if (left < 0)
+        return DialogManager::showDialog(ShopTipDialog::CreateGoGems([self = Weak(this)] {
+            if (self) self->OnClose();
+        }));
+    if (_buy && _buy()) UserInfo::setUserGem(left); // the reply brings the server's balance
     OnClose();
 }

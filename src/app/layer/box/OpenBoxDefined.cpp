@@ -20,10 +20,10 @@ std::shared_ptr<Node> createPattern(std::string_view icon) {
     constexpr float Pitch = 300, RowPitch = 200, Fall = 0.184f, Lean = 0.9f;
     const auto pattern = Node::create();
     for (int row = -Rows / 2; row <= Rows / 2; ++row) {
-        // The pattern repeats after each whole icon, so the rest of the shift is enough.
-        const float shift = std::remainder(Lean * RowPitch * static_cast<float>(row), Pitch);
+        const float shift = Lean * RowPitch * static_cast<float>(row);
+        const float start = shift - std::remainder(shift, Pitch); // whole icons that keep the row in the middle
         for (int column = -Columns / 2; column <= Columns / 2; ++column) {
-            const float along = Pitch * static_cast<float>(column);
+            const float along = start + Pitch * static_cast<float>(column);
             pattern
                 ->addChild(Sprite::create(icon),
                            Vec2{along - shift, -RowPitch * static_cast<float>(row) - Fall * along})

@@ -110,7 +110,7 @@ std::string pictureOf(int number) { return fmt::format("danmu/dm_{}.png", number
 std::shared_ptr<Node> pictureChoice(int number, std::function<void()> onTap) {
     return column({ButtonFactory::pictureButton(pictureOf(number), std::move(onTap)),
                    label({"图片%d", {number}}, {18, Palette::Red, 0})},
-                  4);
+                  -6);
 }
 } // namespace
 

@@ -57,9 +57,9 @@ void HonorItemView::_AddScale() {
     const bool hasMedal = _data->MedalType() != 0;
     addChild(std::make_shared<HonorProgressScale>(_data->Cups(), !hasMedal), Vec2{Middle, BarY});
     if (!hasMedal) return;
-    const auto medal = addChild(HonorRankMedal::Create(_data->MedalType(), _data->MedalLevel()),
-                                {.at = Vec2{Middle, BarY}, .scale = _data->MedalLevel() > 1 ? 0.64f : 0.8f});
-    medal->addChild(label(_data->Cups(), {30, Colors::White, 3}), Vec2{0, -94});
+    addChild(HonorRankMedal::Create(_data->MedalType(), _data->MedalLevel()),
+             {.at = Vec2{Middle, BarY}, .scale = _data->MedalLevel() > 1 ? 0.64f : 0.8f});
+    addChild(label(_data->Cups(), {30, Colors::White, 3}), Vec2{Middle, BarY - 76});
 }
 
 void HonorItemView::_AddBoard() {
@@ -87,7 +87,8 @@ void HonorItemView::_AddContent() {
     const auto picture = createHonorPicture(*_data);
     if (_IsBig()) {
         if (picture) content->addChild(picture, Vec2{0, -8});
-        const auto caption = row({label("解锁:", Style::Body), label(ReadyText(honorName(*_data)), Style::Heading)}, 8);
+        const auto caption =
+            row({label("解锁:", Style::Heading), label(ReadyText(honorName(*_data)), Style::Heading)}, 8);
         scaleToFit(*caption, {BigBoard.width - 30, 40});
         content->addChild(caption, Vec2{0, -26});
         return;
@@ -95,7 +96,7 @@ void HonorItemView::_AddContent() {
     const auto count = createHonorCount(*_data);
     if (picture) content->addChild(picture, Vec2{0, count ? 16.f : 4.f});
     if (count) content->addChild(count, Vec2{0, -60});
-    if (_data->State() == ItemState::Owned) content->setScale(0.78f);
+    if (_data->State() == ItemState::Owned) content->setScale(0.8f);
 }
 
 void HonorItemView::_AddTags() {

@@ -201,7 +201,7 @@ void LuckDrawView::_Show(Wheel wheel) {
     if (_select) _select->removeFromParent();
     const bool isSports = wheel == Wheel::Sports;
     // If there is only one wheel, the note keeps its first text.
-    if (_shown) _refreshTips->setStringByKey(isSports ? "每日5点刷新奖品和次数" : "每日5点刷新");
+    if (_tabs) _refreshTips->setStringByKey(isSports ? "每日5点刷新奖品和次数" : "每日5点刷新");
     _bar->ShowType(isSports && G_ClientConfig::IsCanPay() ? "main" : "luck_draw");
     _shown = wheel;
     _UpdateIce(wheel, false);

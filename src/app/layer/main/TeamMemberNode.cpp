@@ -23,7 +23,7 @@ TeamMemberNode::TeamMemberNode(std::function<void(int64_t, bool)> onTap) {
 
     _cupsBar = addChild(RankProgressBar::CreateByWidth(200), {.at = Vec2{-70, BarHeight}, .scale = 0.8f, .z = 1});
     _cupsBar->HideMax();
-    _level = _cupsBar->addChild(WeaponLevel::Create(), {.at = Vec2{100, -34}, .scale = 0.8f});
+    _level = _cupsBar->addChild(WeaponLevel::Create(), {.at = Vec2{100, -36}, .scale = 0.9f});
     _captainSignal = addChild(Sprite::create("#main_ui_captain.png"), Vec2{0, CaptainHeight}, 1);
 
     _roleBtn = addChild(ButtonFactory::faceButton(Node::create(RoleSize),

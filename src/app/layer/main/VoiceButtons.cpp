@@ -6,6 +6,7 @@
 #include "app/layer/Toast.h"
 #include "app/layer/main/MainButtons.h"
 #include "app/manager/DialogManager.h"
+#include "app/manager/GameManager.h"
 #include "app/manager/data/DataManager.h"
 #include "app/manager/data/LobbyRecords.h"
 #include "app/sdk/EventDataStatistics.h"
@@ -18,7 +19,6 @@
 
 namespace {
 constexpr Size SwitchSize{51, 53};
-constexpr float SwitchSpace = 60;
 
 std::string switchFace(VoiceButtons::Place place, std::string_view inLobby, std::string_view inMatch, bool enable) {
     if (place == VoiceButtons::Place::Match) return fmt::format("#btn_{}_{}.png", inMatch, enable);
@@ -29,7 +29,7 @@ std::string switchFace(VoiceButtons::Place place, std::string_view inLobby, std:
 VoiceButtons::VoiceButtons(Direction direction, Place place) : _place(place) {
     _speakBtn = addChild(ControlButton::create({}, SwitchSize, [this] { _OnSpeaker(); }));
     _micBtn = addChild(ControlButton::create({}, SwitchSize, [this] { _OnMic(); }),
-                       direction == Direction::Vertical ? Vec2{0, -SwitchSpace} : Vec2{SwitchSpace, 0});
+                       direction == Direction::Vertical ? Vec2{0, -60} : Vec2{65, 0});
     _speakBtn->setName("speaker");
     _micBtn->setName("microphone");
     updateEarState(GameInfo::getSpeakerEnable());
@@ -82,7 +82,8 @@ void VoiceButtons::_OnSpeaker() {
     const bool enable = !GameInfo::getSpeakerEnable();
     GameInfo::setSpeakerEnable(enable);
     updateEarState(enable);
-    EventDataStatistics::event("VoiceEarState", Json::object({{"speakState", enable ? "开启" : "关闭"}}));
+    EventDataStatistics::event("VoiceEarState", Json::object({{"gameType", GameManager::getGameMode()},
+                                                              {"speakState", enable ? "开启" : "关闭"}}));
 }
 
 void VoiceButtons::_OnMic() {
@@ -107,5 +108,6 @@ void VoiceButtons::_ToggleMic() {
     const bool enable = !GameInfo::getMicEnable();
     GameInfo::setMicEnable(enable);
     updateMicState(enable);
-    EventDataStatistics::event("VoiceMicState", Json::object({{"micState", enable ? "open" : "close"}}));
+    EventDataStatistics::event("VoiceMicState", Json::object({{"gameType", GameManager::getGameMode()},
+                                                              {"micState", enable ? "open" : "close"}}));
 }

@@ -94,7 +94,8 @@ void MapItems::updateItem(const Player& followed) {
     ItemNode* chosen = nullptr;
     for (const auto& [key, node] : _itemNodes) {
         node->setVisible(isItemSeen(*node, followed.Sight()));
-        const bool isOffered = !node->isMarked && node->isVisible() && judgeItemIsCanbePickup(followed, *node);
+        if (node->isMarked || !node->isVisible()) continue;
+        const bool isOffered = judgeItemIsCanbePickup(followed, *node);
         node->setCanbePickup(isOffered);
         if (!isOffered || !followed.IsSelf()) continue;
         const float distance = from.distanceTo(node->MapPoint());

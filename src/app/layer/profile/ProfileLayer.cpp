@@ -28,13 +28,15 @@ ProfileLayer::ProfileLayer(int64_t userId, const std::vector<std::shared_ptr<Nod
     _frame = addChild(PageFrame::create("profile_record", [] { G_ViewManager::Pop(); }));
     _content = addChild(Node::create(), Director::center());
     for (const auto& page : pages) addPage(page);
-    _tabs = RadioGroup::create({.buttons = {{"base_profile"}, {"profile_history"}, {"record"}},
-                                .buttonSize = ProfileTab,
-                                .direction = Direction::Vertical,
-                                .space = 10,
-                                .eventHandler = [this](int tag) {
-                                    if (tag != _shownPage) switchToListLayer(tag);
-                                }});
+    RadioGroup::Params tabs{.buttons = {{"base_profile"}, {"profile_history"}, {"record"}},
+                            .buttonSize = ProfileTab,
+                            .direction = Direction::Vertical,
+                            .space = 10,
+                            .eventHandler = [this](int tag) {
+                                if (tag != _shownPage) switchToListLayer(tag);
+                            }};
+    tabs.normal.label.size = tabs.selected.label.size = 30;
+    _tabs = RadioGroup::create(tabs);
     const Rect body = PageFrame::body();
     _content->addChild(_tabs,
                        pinTo(Rect{body.origin() - Director::center(), body.size()}, Anchor::TopLeft, {TabMargin, 20}));

@@ -20,7 +20,7 @@ ProfileLogTable::ProfileLogTable(std::span<const Column> columns) : _columns(col
 }
 
 void ProfileLogTable::showNote(const char* text) {
-    _list->setContent(label(text, Style::Note, RowWidth), 0.33f * LogHeight);
+    _list->setContent(label(text, {18, Colors::White, 1}, RowWidth), 0.33f * LogHeight);
 }
 
 void ProfileLogTable::addCell(Node& row, size_t column, const std::shared_ptr<Node>& node) const {

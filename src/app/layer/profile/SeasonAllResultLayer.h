@@ -5,7 +5,7 @@
 
 struct GC_COMPETITION_SEASON_OVER;
 
-// One step. It covers those before it, which stay below until the layer goes.
+// One step. It goes when the next one comes.
 class SeasonResultStep : public Node {
 public:
     // Called once.

@@ -43,7 +43,7 @@ FirstPayDialog::FirstPayDialog(Data data) {
 void FirstPayDialog::addHero() {
     const auto hero =
         _bg->addChild(G_Utility::CreateSpineNoCache("spine/mainPlayer/100001"), {.at = Feet, .scale = 0.9f});
-    hero->setSkin("normal");
+    hero->setSkin("100001");
     hero->play("await", true);
     GiveWeapon(*hero, Gun);
 }

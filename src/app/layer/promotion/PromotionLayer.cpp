@@ -83,7 +83,7 @@ void addBadge(Node& tab, const char* text) {
 
 PromotionLayer::PromotionLayer(int eventId) : _wanted(eventId) {
     for (const char* sheet : {"plist/ui_promotion", "plist/ui_item"}) Pictures::loadSheet(sheet);
-    addChild(PageFrame::create("MenuEvents", [] { G_ViewManager::Pop(); }));
+    addChild(PageFrame::create("MenuEvents", [] { G_ViewManager::Pop(); }))->setBackdrop("bg_layer.png");
     const Rect body = PageFrame::body().grown(-PageMargin);
     _column = addChild(ScrollView::create({ColumnWidth, body.height}), {.at = body.origin(), .name = "events"});
     const Rect right{body.x + ColumnWidth, body.y, body.width - ColumnWidth, body.height};

@@ -2,6 +2,7 @@
 
 #include "app/i18n/i18n.h"
 #include "app/ui/ItemIcons.h"
+#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -46,10 +47,12 @@ std::shared_ptr<Node> createItemInfo(const PromotionItem& item) {
     const ItemTextInfo info = textOf(item);
     const auto panel = NineSlice::create("#ui_promotion_info_bg.png", InfoPanel);
     const auto icon = createItemIcon(item);
-    const auto name = paragraph(ReadyText(info.name), Style::Body.in(Palette::Gold), {200, 70});
+    const auto name = paragraph(ReadyText(info.name), {20, Palette::Gold}, {200, 70});
     panel->addChild(row({icon, name}, 14), pinTo(*panel, Anchor::TopLeft, {18, 12}));
     panel->addChild(paragraph(ReadyText(info.description), Style::Note, {InfoPanel.width - 36, 76}),
                     pinTo(*panel, Anchor::BottomLeft, {18, 14}));
+    panel->addChild(ColorRect::create(Palette::Sky, {InfoPanel.width - 24, 2}),
+                    {.at = InfoPanel.center(), .anchor = Anchor::Center});
     return panel;
 }
 
@@ -116,7 +119,7 @@ void drawPromotionRow(Node& place, int number, const PromotionRow& row) {
         x += IconPitch;
     }
     if (!row.isExchange && !row.progress.empty())
-        ground->addChild(label(row.progress, Style::Body.in(Palette::Silver), 200), Vec2{extent.width * 0.62f, IconsY});
+        ground->addChild(label(row.progress, Style::Body.in(Palette::Silver), 200), Vec2{extent.width / 2, IconsY});
     const std::string name = fmt::format("claim{}", number);
     const auto button =
         ground->addChild(UIButton::create(row.button.onTap), {.at = Vec2{extent.width - 135, IconsY}, .name = name});

@@ -8,7 +8,7 @@
 SkinAction::SkinAction(const record::RoleAnimation& source) : _id(source.animation) {
     _name = i18n::getRoleInfo(_id).name;
     if (_name.empty()) _name = i18n::getItemInfo(_id).name;
-    state.set(source.isUsing == 1 ? States::Using : States::Own);
+    if (source.isUsing == 1) state.set(States::Using);
 }
 
 SkinActionHero::SkinActionHero(const record::UserRoleInfo& source) : _id(source.itemId) {

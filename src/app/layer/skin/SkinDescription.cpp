@@ -33,7 +33,6 @@ constexpr float ActionHeight = 96;
 constexpr float StageHeight = 178;
 constexpr Size CaptionStrip{245, 40};
 constexpr Color SectionGround = Color::hex(0x25335f);
-constexpr Color StripGround = Color::hex(0x1a2348);
 constexpr Color CostMissing{235, 74, 74};
 
 const SkinDescription::Hero& selectedHero() { return SkinDataManager::getInstance().selectItemData.selectData.get(); }
@@ -65,7 +64,7 @@ std::shared_ptr<IconButton> createUnlockButton(std::string icon, std::function<v
     Node& face = *button->getNormalNode();
     const auto strip = face.addChild(NineSlice::create("#public_white_fillet.png", CaptionStrip),
                                      Vec2{ActionSize.width / 2, ActionSize.height + 24});
-    strip->setColor(StripGround);
+    strip->setColor(Colors::Black);
     strip->addChild(label("Unlock", Style::Body, CaptionStrip.width - 20), pinTo(*strip, Anchor::Center));
     return button;
 }

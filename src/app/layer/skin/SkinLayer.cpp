@@ -9,15 +9,13 @@
 #include "app/layer/skin/SkinTableViewBoard.h"
 #include "app/sdk/EventDataStatistics.h"
 #include "engine/Director.h"
-#include "engine/NineSlice.h"
 #include "game/ui/main/CCYBar.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 #include "varogame/UINumbericalLabel.h"
 
 namespace {
 constexpr const char* BackdropSheet = "plist/ui_skins_bg";
 constexpr float PowerHeight = 52;
-constexpr Color AddedPowerGround = Color::hex(0x2a1f3d);
 constexpr int RevealOrder = 9;
 
 SkinDataManager& roster() { return SkinDataManager::getInstance(); }
@@ -62,22 +60,21 @@ void SkinLayer::_AddBackdrop() {
 
 void SkinLayer::_AddPower() {
     const float x = SkinDescription::stagePlace().x;
-    const auto plate = Add(Sprite::create("#main_force_bg3.png"), {.at = Vec2{x, PowerHeight}});
-    const float middle = plate->height() / 2;
-    plate->addChild(Sprite::create(i18n::getSpriteName("#main_force_weapon.png")),
-                    Vec2{plate->width() * 0.27f, middle});
-    _powerLabel = plate
+    const auto board = Add(Sprite::create("#main_force_bg3.png"), {.at = Vec2{x, PowerHeight}});
+    const float middle = board->height() / 2;
+    board->addChild(Sprite::create(i18n::getSpriteName("#main_force_weapon.png")),
+                    Vec2{board->width() * 0.27f, middle});
+    _powerLabel = board
                       ->addChild(BitmapLabel::create({.font = "fonts/force_normal.fnt"}),
-                                 {.at = Vec2{plate->width() * 0.68f, middle}, .anchor = Anchor::Center})
+                                 {.at = Vec2{board->width() * 0.68f, middle}, .anchor = Anchor::Center})
                       .get();
 
-    const auto added = Add(NineSlice::create("#public_white_fillet.png", {150, 40}), {.at = Vec2{x, PowerHeight + 56}});
-    added->setColor(AddedPowerGround);
-    added->setName("addedPower");
+    const auto added = Add(Node::create(), {.at = Vec2{x, PowerHeight + 56}, .name = "addedPower"});
+    added->addChild(plate({150, 40}, Palette::shade()));
     _addedPower = added.get();
     _addedNumber = added
                        ->addChild(UINumbericalLabel::create({.font = "fonts/force_up.fnt", .format = "+%d"}),
-                                  {.at = added->size().center(), .anchor = Anchor::Center, .scale = 0.7f})
+                                  {.anchor = Anchor::Center, .scale = 0.7f})
                        .get();
 }
 

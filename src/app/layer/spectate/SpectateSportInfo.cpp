@@ -10,7 +10,7 @@
 namespace classic {
 
 SpectateSportInfo::SpectateSportInfo() {
-    const auto kills = addChild(std::make_shared<BattleCounter>(BattleCounter::Kills), Vec2{-264, 0});
+    const auto kills = addChild(std::make_shared<BattleCounter>(BattleCounter::Kills), Vec2{-314, 0});
     if (const Player* followed = GameManager::getDisplayPlayer()) kills->Set(followed->data.killNum);
     _alive = addChild(std::make_shared<BattleCounter>(BattleCounter::Alive), Vec2{-95, 0});
     _alive->Set(GameManager::getAliveNumber());

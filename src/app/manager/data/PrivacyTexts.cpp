@@ -1,5 +1,6 @@
 #include "app/manager/data/PrivacyTexts.h"
 
+#include "Settings.h"
 #include "app/i18n/i18n.h"
 #include "engine/Modules.h"
 #include "varogame/RichLabel.h"
@@ -47,8 +48,10 @@ void preloadPrivacyLabel(const std::function<void(int)>& callback) {
         return;
     }
     for (const std::string_view paragraph : Paragraphs) {
-        const auto label = RichLabel::create(
-            {.text = i18n::text(paragraph), .fontSize = 18, .fontColor = {20, 40, 60}, .maxWidth = 800});
+        const auto label = RichLabel::create({.text = i18n::text(paragraph, {Settings::current().internationalName}),
+                                              .fontSize = 18,
+                                              .fontColor = {20, 40, 60},
+                                              .maxWidth = 800});
         label->setAnchor(Anchor::TopLeft);
         made.height += label->height() + PrivacyLabels::Space;
         made.labels.push_back(label);

@@ -42,4 +42,6 @@ const std::vector<DamageRecord>& DamageRecords::getDamageRecord() {
     return records;
 }
 
+void DamageRecords::cleanDamageRecord() { recent().records.clear(); }
+
 } // namespace classic

@@ -34,6 +34,7 @@ public:
     static void addDamageRecord(DamageRecord record);
     // The records of the five seconds before the latest one, the oldest first.
     static const std::vector<DamageRecord>& getDamageRecord();
+    static void cleanDamageRecord();
 };
 
 } // namespace classic

@@ -159,6 +159,7 @@ void Player::dead() {
         EventManager::dispatchEvent(REMOVE_ALL_BUFF_ICON{});
         EventManager::dispatchEvent(CHANGE_MAPSCALE{.scale = GameManager::getMapMaxScale()});
         EventManager::dispatchEvent(REMOVE_THROW_AREA{});
+        _boxes->updateArrowSign();
         _sight->clearSoundSources();
         _gear->ClearGrenadeAim();
         _gear->setAttackCircle(false);
@@ -285,7 +286,8 @@ void Player::update(float dt) {
 }
 
 void Player::updateSpeed() {
-    if (data.speed == _currSpeed) return;
+    // A trap stops a player's steps, but he can still shoot, and fall.
+    if (data.speed == _currSpeed || data.speed == 0) return;
     _currSpeed = data.speed;
     _skeleton->setTimeScale(_currSpeed / (AuthoredSpeed * scale()));
 }

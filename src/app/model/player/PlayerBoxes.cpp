@@ -59,13 +59,14 @@ void PlayerBoxes::updateArrowSign() {
         const float distance = from.distanceTo(box);
         if (distance > AtTheBox && (!nearest || distance < from.distanceTo(*nearest))) nearest = box;
     }
-    _boxArrowSign->setVisible(nearest.has_value());
-    _boxArrowItem->setVisible(nearest.has_value());
+    const bool isShown = nearest && _player.IsAlive();
+    _boxArrowSign->setVisible(isShown);
+    _boxArrowItem->setVisible(isShown);
     if (!nearest) return;
     const Vec2 direction = (*nearest - from).normalized();
     _boxArrowSign->setPosition(Player::WeaponPos + direction * ArrowDistance);
     _boxArrowSign->setRotation(-toDegrees(direction.angle()));
-    _boxArrowItem->setPosition(Player::WeaponPos + direction * PictureDistance);
+    _boxArrowItem->setPosition(Player::WeaponPos + Vec2{5, 0} + direction * PictureDistance);
 }
 
 } // namespace classic

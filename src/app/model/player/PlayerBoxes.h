@@ -26,7 +26,7 @@ public:
     // Null while the player isn't opening a box.
     ItemNode* Box() const { return _box.get(); }
 
-    // Called every frame for the local player.
+    // Called every frame while the local player lives, and at the death.
     void updateArrowSign();
 
 private:

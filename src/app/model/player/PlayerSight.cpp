@@ -35,7 +35,7 @@ float degreesTo(Vec2 direction) { return 360 - std::atan2(direction.y, direction
 template <class Apply>
 void eachOf(const Player& player, Apply apply) {
     apply(player.Bars().HpFill());
-    for (const auto& [id, weapon] : player.Attack().Weapons()) apply(*weapon);
+    for (const auto& [id, weapon] : player.Attack().Weapons()) apply(weapon->Body());
 }
 
 } // namespace
@@ -73,7 +73,9 @@ bool PlayerSight::isBeObserving() const { return _player.IsSelf() || _isBeObserv
 
 void PlayerSight::fadeFigure(int opacity, int tag) {
     _player.Body().runAction(fadeTo(GrassFade, opacity), tag);
-    for (const auto& [id, weapon] : _player.Attack().Weapons()) weapon->runAction(fadeTo(GrassFade, opacity), tag);
+    for (const auto& [id, weapon] : _player.Attack().Weapons()) {
+        weapon->Body().runAction(fadeTo(GrassFade, opacity), tag);
+    }
 }
 
 void PlayerSight::fadeAll(int opacity) {

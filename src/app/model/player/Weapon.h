@@ -25,6 +25,7 @@ public:
     const std::vector<int>& BuffIds() const { return _buffIds; }
     bool IsGun() const;
     ShootType GetShootType() const { return _data.shootType; }
+    Skeleton& Body() const { return *_body; }
 
     void prepareAttack();
     void attack(float radian);

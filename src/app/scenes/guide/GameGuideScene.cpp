@@ -39,6 +39,7 @@
 #include "engine/Animation.h"
 #include "engine/Audio.h"
 #include "engine/Director.h"
+#include "engine/Log.h"
 #include "engine/Platform.h"
 #include "engine/Sprite.h"
 #include "game/guide/GameGuideNPC.h"
@@ -292,7 +293,9 @@ void GameGuideScene::_UpdateEquipItems(const CG_PICK_UP_ITEM& request) {
 
 void GameGuideScene::complete() {
     _isFinish = true;
-    _tips->SetText(DoneTip(GetGameGuideInstance().GuideType()));
+    const char* done = DoneTip(GetGameGuideInstance().GuideType());
+    _tips->SetText(done);
+    logInfo("[GameGuideScene] {}", done);
     RemoveHand();
     after(ReadingTime, [this] { nextStep(); });
 }

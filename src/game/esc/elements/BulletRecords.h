@@ -123,6 +123,7 @@ struct Laser {
     // The turn per update. Degrees in the launcher data; the factory hands the model radians.
     float speedRad = 0;
     ScaleTo scaleTo;
+    float tipRadius = 0;
 };
 
 // A trail. A slot lists it under Warn.

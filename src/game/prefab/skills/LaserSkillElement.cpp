@@ -8,10 +8,6 @@
 #include "game/prefab/bullet/model/BulletModel.h"
 #include "game/prefab/bullet/model/WarnMarks.h"
 
-namespace {
-constexpr float TipRadius = 30;
-}
-
 const element::Laser* LaserSkillElement::_Data() const {
     return _Launcher().data ? FindElement<element::Laser>(_Launcher().data->elementArray) : nullptr;
 }
@@ -24,7 +20,7 @@ bool LaserSkillElement::_OnPlay() {
     const auto* windUpC = GetComponent<component::DelayArray>();
     if (!windUpC) return true; // the beam is out already
     const Size whole = Size{beam->w, beam->h} * beam->scaleTo.scale;
-    _warn = WarnMarks::Line({whole.width + TipRadius, whole.height}, windUpC->delay);
+    _warn = WarnMarks::Line({whole.width + beam->tipRadius, whole.height}, windUpC->delay);
     _warn->setRotation(RotationOf(_rad));
     addChild(_warn, _offset);
     return true;
@@ -41,7 +37,7 @@ void LaserSkillElement::_OnLauncher() {
     BulletAudioEffectFactory::PlayEffect(beam.id);
     _line = &_area.AddBox(_Monster(), {beam.w, beam.h});
     _line->runAction(Actions::scaleTo(beam.scaleTo.duration, beam.scaleTo.scale));
-    _tip = &_area.AddCircle(_Monster(), TipRadius);
+    _tip = &_area.AddCircle(_Monster(), beam.tipRadius);
     _UpdateMove();
 }
 

@@ -92,7 +92,7 @@ void BattleGrowUp::_ShowGroup(const Group& group) {
 
 // Blocks a second tap, which would choose from the next offer.
 void BattleGrowUp::_Choose(int index) {
-    SendCG_PVP_CHOICE_BUFF({.index = index});
+    SendCG_PVP_CHOICE_BUFF({.index = index, .advId = "0"});
     const auto offer = _row->children().front();
     const auto enable = [offer = Weak<Node>(offer)](bool enabled) {
         for (const auto& button : offer->children()) dynamic_cast<Control&>(*button).setEnabled(enabled);

@@ -3,6 +3,7 @@
 #include "app/events/InventoryEvents.h"
 #include "app/events/LobbyEvents.h"
 #include "app/utility/GameMarks.h"
+#include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/NineSlice.h"
 #include "game/ui/PropsIconCache.h"
@@ -13,6 +14,7 @@
 #include "game/ui/main/CCYBar.h"
 #include "varogame/ButtonFactory.h"
 #include "varogame/Globe.h"
+#include "varogame/Look.h"
 #include "varogame/MVC.h"
 #include "varogame/RadioGroup.h"
 
@@ -42,6 +44,7 @@ void EquipmentMainView::OnEnterContext(const ViewArgs& args) {
     const Rect screen{{}, Director::size()};
     Frame().addChild(Sprite::create("#friend_bg4.png"), pinTo(screen, Anchor::Left));
     Frame().addChild(Sprite::create("#friend_bg6.png"), pinTo(screen, Anchor::Right));
+    Frame().addChild(ColorRect::create(Palette::shade(0.36f)));
     const auto view = Node::create(BoardSize);
     const Rect body = PageFrame::body();
     Frame().addChild(fit(view, {body.width - 2 * BodyMargin, body.height}), pinTo(body, Anchor::Center));

@@ -70,9 +70,9 @@ void EquipmentTable::_AddCapacity() {
     const auto band = addChild(NineSlice::create("#barrage_label_bg.png", CapacitySize), Vec2{PanelSize.width / 2, 42});
     band->setColor(Palette::Midnight);
     const float height = CapacitySize.height / 2;
-    band->addChild(EquipDefined::NameText(LocalText("TotalAmount").resolve(), 110, 20),
+    band->addChild(EquipDefined::NameText(LocalText("TotalAmount").resolve(), 85, 20),
                    {.at = Vec2{18, height}, .anchor = Anchor::Left});
-    _count = band->addChild(label("", Style::Body, 120), {.at = Vec2{200, height}, .name = "capacity"});
+    _count = band->addChild(label("", {20, Colors::White}, 120), {.at = Vec2{200, height}, .name = "capacity"});
     if (!G_ClientConfig::IsAudit())
         band->addChild(ButtonFactory::pictureButton("#equip_plus.png", [this] { _OnClickPlus(); }),
                        {.at = Vec2{CapacitySize.width - 30, height}, .name = "moreCells"});

@@ -31,8 +31,9 @@ std::shared_ptr<Node> createFlash() {
     flash->setScale(4);
     flash->setBlend(Blend::Additive);
     flash->setOpacity(0);
-    flash->runAction(sequence({delay(CountDelay), fadeIn(0),
-                               animate(Animation::numbered("main_force_eff_%d.png", 1, 13, 0.04f)), removeSelf()}));
+    flash->runAction(sequence(
+        {delay(CountDelay),
+         parallel({fadeIn(0.1f), animate(Animation::numbered("main_force_eff_%d.png", 1, 13, 0.04f))}), removeSelf()}));
     return flash;
 }
 

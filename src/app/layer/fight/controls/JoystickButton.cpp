@@ -22,7 +22,7 @@ namespace {
 constexpr int TapKinds[] = {5023, 5025, 5026, 5027, 5028};
 constexpr int UsesMine = 1;
 constexpr float DragDeadZone = 20, DragScale = 1.7F;
-constexpr float MineCD = 1;
+constexpr float MineCD = 1, CDScale = 0.6F;
 
 } // namespace
 
@@ -37,6 +37,8 @@ JoystickButton::JoystickButton(Key key)
       _bg(addChild(Sprite::create("#joystick_grenade_bg.png"), {.scale = DragScale, .z = 2})),
       _knob(addChild(Sprite::create("#joystick_grenade_btn1.png"), 10)),
       _caption(addChild(std::make_shared<SlotCaption>("BattleSlotItem", key, Vec2{46, 46}))) {
+    _cdTimer->Bg()->setScale(CDScale);
+    _cdTimer->ScaleTimer(CDScale);
     _cdTimer->setShowDecimal(1);
     _cdTimer->RegisterFinishCallBack([this] { showCDEffect(); });
     _btn->setVisible(false);
@@ -83,7 +85,8 @@ void JoystickButton::showCD(int id) {
 
 void JoystickButton::showCDEffect() {
     using namespace Actions;
-    if (!_propData) return;
+    const Player* player = GameManager::getDisplayPlayer();
+    if (!_propData || !player || !player->IsAlive()) return;
     addChild(Sprite::create("#cd_finish.png"), {.scale = 0, .z = 11})
         ->runAction(sequence({ease(Ease::SineOut, scaleTo(0.2F, 1)), rotateBy(0.5F, 180), removeSelf()}));
 }

@@ -28,6 +28,7 @@ public:
     void showCD(int id);
     // With a `useType` of 1 the button sets off a mine.
     void mineUser(int useType);
+    bool isMine() const { return _isMine; }
     // A blocked button takes no touch; blocking also drops an aim.
     void setBlocked(bool blocked);
     // Presses or releases the button without a touch, as its key does.

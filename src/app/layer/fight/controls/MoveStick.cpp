@@ -14,11 +14,16 @@ constexpr float CapInset = 22;             // from the rim to a key cap's middle
 constexpr float SmallestTurn = toRadians(15);
 constexpr float AreaShare = 2.5F; // the touch area's size, in distances of the resting place from the corner
 
-Vec2 directionOf(const std::set<Key>& keys) {
-    const auto axis = [&](Key low, Key high) {
-        return static_cast<float>(keys.contains(high)) - static_cast<float>(keys.contains(low));
-    };
-    return {axis(Key::A, Key::D), axis(Key::S, Key::W)};
+// Of two opposite keys, the later one counts.
+Vec2 directionOf(const std::vector<Key>& keys) {
+    Vec2 direction;
+    for (const Key key : keys) {
+        if (key == Key::A) direction.x = -1;
+        if (key == Key::D) direction.x = 1;
+        if (key == Key::S) direction.y = -1;
+        if (key == Key::W) direction.y = 1;
+    }
+    return direction;
 }
 
 } // namespace
@@ -66,9 +71,9 @@ bool MoveStick::onKey(const KeyEvent& event) {
     if (event.key != Key::W && event.key != Key::A && event.key != Key::S && event.key != Key::D) return false;
     if (event.repeated) return true;
     if (!event.pressed) {
-        _keys.erase(event.key);
+        std::erase(_keys, event.key);
     } else if (_isEnabled && DesktopKeys::AreHeardBy(*this)) {
-        _keys.insert(event.key);
+        _keys.push_back(event.key);
     }
     if (_touchId) return true;
     const Vec2 direction = directionOf(_keys);

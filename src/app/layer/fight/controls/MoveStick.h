@@ -2,7 +2,7 @@
 // keys W, A, S and D on a desktop.
 #pragma once
 
-#include <set>
+#include <vector>
 
 #include "engine/Node.h"
 
@@ -30,7 +30,7 @@ private:
     float _radius = 0;
     Vec2 _startPos; // the start of the drag
     std::optional<int> _touchId;
-    std::set<Key> _keys;
+    std::vector<Key> _keys;          // in the order of pressing
     std::optional<float> _moveAngle; // the direction that the player got last, in radians
     bool _isEnabled = true;
 };

@@ -241,7 +241,7 @@ void RockerLayer::receiveShowGrenadeCD(const GRENADE_CD& thrown) {
 void RockerLayer::switchGrenadeList(size_t button) {
     const Player* player = livingDisplay();
     if (_listedFor == button) return closeGrenadeList();
-    if (player && !ListedGrenades(*player).empty()) showGrenadeListByBtn(button);
+    if (player && !_grenades[button]->isMine() && !ListedGrenades(*player).empty()) showGrenadeListByBtn(button);
 }
 
 void RockerLayer::showGrenadeListByBtn(size_t button) {

@@ -63,13 +63,15 @@ int numberOf(const std::string& content) {
 FightInfoEmotes::FightInfoEmotes(const FightInfoPartners& heads) : _heads(heads) {
     buildPanel();
     const auto toggle = [this] {
+        if (!_emoji_btn->isEnabled()) return;
         showPanel(!_emoji_bg->isVisible());
         EventDataStatistics::event("clickEmojiBtn");
     };
     _emoji_btn = addChild(BattleWidgets::slotButton("#btn_emoji.png", toggle),
                           {.at = controlColumn(EmoteHeight), .name = "emotes"});
     DesktopKeys::AddShortcut(*_emoji_btn, Key::Enter, {10, 12}, toggle);
-    _timer = addChild(JoystickCDTimer::CreateBySprite({.time = "#slot_shadow_small.png", .cd = EmotePause}),
+    _timer = addChild(JoystickCDTimer::CreateBySprite(
+                          {.bg = "#slot_shadow_small.png", .time = "#slot_shadow_small.png", .cd = EmotePause}),
                       controlColumn(EmoteHeight));
     _timer->RegisterFinishCallBack([this] { _emoji_btn->setEnabled(true); });
     listen<GC_CHAT_MESSAGE>(this, &FightInfoEmotes::receiveChatMessage);

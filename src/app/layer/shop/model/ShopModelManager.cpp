@@ -52,6 +52,12 @@ std::shared_ptr<Node> createNamed(const LocalText& name, const std::string& pict
     return createGoods(label(name, GoodsName, CaptionWidth), Sprite::create(picture));
 }
 
+std::shared_ptr<Node> createWeapon(int id) {
+    const auto picture = Sprite::create(WeaponPicture(id));
+    picture->setFlippedX(true);
+    return createGoods(label(ReadyText(i18n::getWeaponInfo(id).name), GoodsName, CaptionWidth), picture);
+}
+
 std::shared_ptr<Node> createCurrency(const ShopItemData& data) {
     constexpr int GiftPicture = 30302;
     const int picture = data.IsFree() ? GiftPicture : data.Info().id;
@@ -112,13 +118,12 @@ std::shared_ptr<Node> getShopItemNodeBy(const ShopItemData& data) {
         case Types::Box:
             return createBox(data, true);
         case Types::Weapon:
-            return createNamed(ReadyText(i18n::getWeaponInfo(info.id).name), WeaponPicture(info.id));
+        case ItemType::WEAPON_SKIN:
+            return createWeapon(info.id);
         case Types::Brawler:
             return createNamed(ReadyText(i18n::getRoleInfo(info.id).name), fmt::format("#head_{}.png", info.id));
         case Types::Dance:
             return createNamed(ReadyText(i18n::getItemInfo(info.id).name), fmt::format("#skin_action_{}.png", info.id));
-        case ItemType::WEAPON_SKIN:
-            return createNamed(ReadyText(i18n::getWeaponInfo(info.id).name), WeaponPicture(info.id));
         case ItemType::FLAG:
         case ItemType::SKYDIVING:
             return createGoods(label(ReadyText(i18n::getFlagName(info.id)), GoodsName, CaptionWidth),

@@ -19,7 +19,7 @@ ShopWeaponPower::ShopWeaponPower(int weaponId, int count) : _weapon(GetWeaponMod
     const int rarity = _weapon ? _weapon->Info().rarity : 1;
     addChild(NineSlice::create(fmt::format("#shop_rarity_{}.png", rarity), PowerFrame),
              {.at = Vec2{0, 35}, .anchor = Anchor::Center});
-    addChild(fit(Sprite::create(WeaponPicture(weaponId)), {160, 74}), Vec2{0, 18});
+    addChild(Sprite::create(WeaponPicture(weaponId)), {.at = Vec2{0, 15}, .scale = 0.7f})->setFlippedX(true);
     addChild(NineSlice::create("#shop_power_bg.png", {177, 54}), {.at = Vec2{0, 90}, .anchor = Anchor::Center});
     addChild(label("枪械能量", {18, Colors::White, 2, Colors::Black}, 170), Vec2{0, 104});
     const auto amount = BitmapLabel::create({.text = fmt::format("+{}", count), .font = NumberFont});

@@ -3,15 +3,14 @@
 #include "app/layer/skin/data/SkinItemData.h"
 #include "engine/Actions.h"
 #include "engine/Animation.h"
-#include "engine/NineSlice.h"
 #include "engine/text/BitmapLabel.h"
 #include "engine/ui/Progress.h"
-#include "varogame/Look.h"
+#include "varogame/Plate.h"
 
 namespace {
 constexpr Size BarSize{194, 34};
 constexpr float IconSide = 62;
-constexpr Color CountGround = Color::hex(0x3b6bb8);
+constexpr Color CountGround = Color::hex(0x3b6bb8).withAlpha(153);
 constexpr const char* Numbers = "fonts/pb_outline_1.fnt";
 constexpr float NumberScale = 0.75f;
 } // namespace
@@ -40,11 +39,10 @@ void SkinChip::addProgress() {
 }
 
 void SkinChip::addCount() {
-    const auto strip = addChild(NineSlice::create("#public_white_fillet.png", {150, 40}));
-    strip->setColor(CountGround);
-    _countNode = strip;
-    _countIcon = strip->addChild(Sprite::create(), Vec2{24, 20});
-    _count = strip->addChild(label({}, Style::Body, 84), {.at = Vec2{58, 20}, .anchor = Anchor::Left});
+    _countNode = addChild(Node::create());
+    _countNode->addChild(plate({150, 40}, CountGround));
+    _countIcon = _countNode->addChild(Sprite::create(), Vec2{-51, 0});
+    _count = _countNode->addChild(label({}, Style::Body, 84), {.at = Vec2{-17, 0}, .anchor = Anchor::Left});
 }
 
 void SkinChip::updateValue(const SkinItemData& hero) {

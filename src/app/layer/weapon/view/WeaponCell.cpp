@@ -47,8 +47,7 @@ void WeaponCell::_AddPicture() {
 
 void WeaponCell::_AddOwnedLayer() {
     _owned = _face->addChild(Node::create());
-    _cups = _owned->addChild(WeaponCupsBar::Create(), Vec2{CellMiddle - 132, 86});
-    _cups->setScaleX(0.95f);
+    _cups = _owned->addChild(WeaponCupsBar::Create(), Vec2{CellMiddle - 147, 86});
     _cups->HideMax();
     _emblem = _owned->addChild(RankEmblem::Create(), Vec2{52, 90});
     _level = _owned->addChild(WeaponLevel::Create(), Vec2{CellWidth - 80, CellHeight - 30});

@@ -1,7 +1,6 @@
 #include "app/layer/weapon/view/WeaponPropBar.h"
 
 #include "app/layer/weapon/view/WeaponLook.h"
-#include "engine/Actions.h"
 #include "engine/NineSlice.h"
 
 namespace {
@@ -21,14 +20,10 @@ void fillGauge(NineSlice& fill, float percent) {
 } // namespace
 
 WeaponPropBar::WeaponPropBar(bool isUpgrade) {
-    using namespace Actions;
     setSize(WeaponRowSize);
     setAnchor(Anchor::Center);
     addGaugeFill(*this, Palette::Ink, "track")->setSize(GaugeSize);
-    if (isUpgrade) {
-        _nextFill = addGaugeFill(*this, {0, 255, 42}, "next");
-        _nextFill->runAction(forever(sequence({fadeTo(0.5f, 130), fadeTo(0.5f, 255)})));
-    }
+    if (isUpgrade) _nextFill = addGaugeFill(*this, {0, 255, 42}, "next");
     _fill = addGaugeFill(*this, {255, 138, 0}, "fill");
     addChild(NineSlice::create("#base_rect.png", GaugeSize), {.at = Vec2{GaugeX, 0}, .anchor = Anchor::BottomLeft});
 }

@@ -47,7 +47,7 @@ FittingIcon::FittingIcon() {
         icon.item->setVisible(false);
         icon.level = root->addChild(label("LV.1", {16}), Vec2{0, -30});
         icon.level->setVisible(false);
-        icon.name = root->addChild(label(kind.name, {16, Palette::Silver}, FittingPitch - 5), Vec2{0, -50});
+        icon.name = root->addChild(label(kind.name, {16, Color{150, 150, 150}}, FittingPitch - 5), Vec2{0, -50});
     }
     listen<BattlePickupItem>(this, [this](const BattlePickupItem& event) {
         const CarriedItem& item = event.data->item;
