@@ -1,7 +1,5 @@
 #include "varogame/BackView.h"
 
-#include <algorithm>
-
 #include "engine/ColorRect.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -27,9 +25,10 @@ BackView::BackView(const LocalText& title, TapHandler onBack) {
     const auto plate = Sprite::create("#view_back.png");
     plate->setSize(PlateSize);
     plate->addChild(Sprite::create("#back.png"), Vec2{ArrowX, Height / 2});
-    _title = plate->addChild(label(title, {40, Colors::White, 3, Colors::Black}),
+    _title = plate->addChild(label(title, {40, Colors::White, 3, Colors::Black}, TitleWidth),
                              {.at = Vec2{TitleX, Height / 2}, .anchor = Anchor::Left});
-    _title->setScale(std::min(1.f, TitleWidth / _title->width()));
+    // Drawn at its real size a long title stays crisp, with an outline that shrinks with it.
+    _title->enableOutline(Colors::Black, 3 * _title->shownFontSize() / _title->fontSize());
 
     _button = addChild(UIButton::create(std::move(onBack)),
                        {.at = Vec2{Director::safeArea().x, top}, .anchor = Anchor::TopLeft, .name = "back"});

@@ -89,7 +89,8 @@ void HonorItemView::_AddContent() {
         if (picture) content->addChild(picture, Vec2{0, -8});
         const auto caption =
             row({label("解锁:", Style::Heading), label(ReadyText(honorName(*_data)), Style::Heading)}, 8);
-        scaleToFit(*caption, {BigBoard.width - 30, 40});
+        // The mark of a claimed reward takes the right edge.
+        scaleToFit(*caption, {BigBoard.width - (_data->State() == ItemState::Owned ? 66 : 30), 40});
         content->addChild(caption, Vec2{0, -26});
         return;
     }
